@@ -17,6 +17,7 @@ public static class QuillmarshGame
         ProtocolLog._error = Logger.LogError;
         ComponentTypes.Register(game);
         Layers.Define();
+        // "FSW" is the sheet of the full-screen windows.
         SortingLayers.Define("FSW", "Popup", "Fade");
         GameContent.Mount();
     }

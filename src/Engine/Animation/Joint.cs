@@ -6,14 +6,14 @@ namespace Quillmarsh.Engine;
 internal sealed class Joint(Node node)
 {
     private readonly Renderer? _renderer = node.Get<Renderer>();
-    private Vector3 _place;
-    private float _angle;
-    private Vector3 _scale;
-    private float _alpha;
-    private Color _color;
-    private Sprite? _sprite;
-    private bool _active;
-    private JointPose _from = JointPose.Rest;
+    private Vector3 _restPosition;
+    private float _restAngle;
+    private Vector3 _restScale;
+    private float _restAlpha;
+    private Color _restColor;
+    private Sprite? _restSprite;
+    private bool _wasActive;
+    private JointPose _poseBeforeClip = JointPose.Rest;
     private JointPose _shown = JointPose.Rest;
     private bool _engaged;
 
@@ -22,7 +22,8 @@ internal sealed class Joint(Node node)
     /// <summary>What the tracks of the current clip ask for.</summary>
     public JointPose Next = JointPose.Rest;
 
-    public void BeginClip() => _from = _shown;
+    /// <summary>Lets the next clip start from the pose that the last one has left.</summary>
+    public void BeginClip() => _poseBeforeClip = _shown;
 
     /// <summary>Remembers how the node is, unless a clip has it already.</summary>
     public void Engage()
@@ -30,33 +31,34 @@ internal sealed class Joint(Node node)
         if (_engaged || !node.Exists())
             return;
         _engaged = true;
-        _place = node.LocalPosition;
-        _angle = node.LocalAngle;
-        _scale = node.LocalScale;
-        _active = node.Active;
+        _restPosition = node.LocalPosition;
+        _restAngle = node.LocalAngle;
+        _restScale = node.LocalScale;
+        _wasActive = node.Active;
         if (_renderer != null)
         {
-            _color = _renderer.Color;
-            _sprite = (_renderer as Picture)?.Sprite;
+            _restColor = _renderer.Color;
+            _restSprite = (_renderer as Picture)?.Sprite;
         }
-        _alpha = Alpha;
+        _restAlpha = Alpha;
     }
 
+    /// <summary>Moves the node so far from the pose before the clip (0) to the clip's own (1).</summary>
     public void Show(float share)
     {
         if (!_engaged || !node.Exists())
             return;
-        var pose = JointPose.Between(_from, Next, share);
+        var pose = JointPose.Between(_poseBeforeClip, Next, share);
         if (pose == _shown)
             return;
         if (pose.Offset != _shown.Offset)
-            node.LocalPosition = _place + pose.Offset;
+            node.LocalPosition = _restPosition + pose.Offset;
         if (pose.Angle != _shown.Angle)
-            node.LocalAngle = _angle + pose.Angle;
+            node.LocalAngle = _restAngle + pose.Angle;
         if (pose.Scale != _shown.Scale)
-            node.LocalScale = _scale * new Vector3(pose.Scale, 1);
+            node.LocalScale = _restScale * new Vector3(pose.Scale, 1);
         if (pose.Alpha != _shown.Alpha)
-            Alpha = _alpha * pose.Alpha;
+            Alpha = _restAlpha * pose.Alpha;
         _shown = pose;
     }
 
@@ -78,18 +80,19 @@ internal sealed class Joint(Node node)
             node.Active = active;
     }
 
+    /// <summary>Puts the node back as it was before any clip.</summary>
     public void Release()
     {
         if (!_engaged || !node.Exists())
             return;
-        _from = JointPose.Rest;
+        _poseBeforeClip = JointPose.Rest;
         Next = JointPose.Rest;
-        Show(1);
+        Show(share: 1);
         _engaged = false;
-        node.Active = _active;
+        node.Active = _wasActive;
         if (_renderer.Exists())
-            _renderer.Color = _color;
-        Draw(_sprite);
+            _renderer.Color = _restColor;
+        Draw(_restSprite);
     }
 
     // A node with nothing to draw fades all below it.

@@ -17,7 +17,7 @@ public partial class UILobby : Component
     /// <summary>The tags' art, unless the lobby's settings name their own.</summary>
     public Template? _tagsProviderPrefab;
 
-    /// <summary>The frame shows the lobby when the player returns; false where a container does.</summary>
+    /// <summary>False where a <see cref="UILobbyContainer"/> shows the lobby to a player who returns.</summary>
     public bool _instantShow = true;
 
     /// <summary>True from the first build on.</summary>
@@ -52,7 +52,10 @@ public partial class UILobby : Component
         SetUpThemeTagOverrides();
         var decoration = GameSettings.instance._footprint?.tiledLobbyGameSpecificObject;
         if (decoration.IsNotEmpty())
-            Assets.TryLoad<Template>(decoration)?.Spawn(Node).Position = Vector3.Zero;
+        {
+            var node = Assets.TryLoad<Template>(decoration)?.Spawn(Node);
+            node?.Position = Vector3.Zero;
+        }
     }
 
     protected override void OnStart()
@@ -73,11 +76,12 @@ public partial class UILobby : Component
         _scrollRect.Inertia = _speed < _movementSettings._thresholdSpeedForDecelerationRateChange
             ? _movementSettings._decelerationRateWhenMovingSlow
             : _movementSettings._normalDecelerationRate;
+        // While the tiles are locked, the machine decides this.
         if (!_locked)
             Device.Current.KeepsAwake = _themeIsDownloading;
         InstantiateTileQueue();
         AdvanceAnimationRotation();
     }
 
-    private void OnTuningData(TuningData data) => ResetTags(false);
+    private void OnTuningData(TuningData data) => ResetTags(forceResetData: false);
 }

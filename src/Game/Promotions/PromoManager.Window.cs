@@ -24,15 +24,16 @@ public partial class PromoManager
         _loadedPromoOnShow = onShow;
         var callbacks = new DownloadRequestCallbackGroup
         {
-            _successCb = request => LoadBunldeOnSuccess(promo, request),
+            _successCb = request => OpenArt(promo, request),
             _assetBundleLoadedCb = request => StartRoutine(OnPromoBundleLoadedCor(promo, request)),
             _errorCb = _ => GiveUp(promo),
         };
         DownloadManager.instance.DownloadPromo(promoInfo._url!, DownloadRequestSource.PromoShow,
-            callbacks, promoInfo._url!);
+            callbacks, userData: promoInfo._url!);
     }
 
-    private bool LoadBunldeOnSuccess(Promo promo, DownloadRequest request)
+    // True, since any file that has come is accepted.
+    private bool OpenArt(Promo promo, DownloadRequest request)
     {
         Logger.Log($"DownloadPromo success: promo {request._What}, path {request._path}");
         if (_loading == promo)
@@ -43,11 +44,12 @@ public partial class PromoManager
     private IEnumerator OnPromoBundleLoadedCor(Promo promo, DownloadRequest request)
     {
         yield return null;
-        var faults = Assets.Errors.Count;
+        var errorsBefore = Assets.Errors.Count;
         var template = Assets.TryLoad<Template>(promo._info._url!);
-        var read = template?.Get<FullScreenPromo>();
+        var art = template?.Get<FullScreenPromo>();
         // Art that was made for another version of the game may name what this one lacks.
-        var art = Assets.Errors.Count == faults ? read : null;
+        if (Assets.Errors.Count != errorsBefore)
+            art = null;
         if (art != null && InitializePromo(promo, art))
         {
             var window = template!.Spawn().Get<FullScreenPromo>()!;
@@ -56,9 +58,10 @@ public partial class PromoManager
             EndLoading(window);
             yield break;
         }
-        request.DoneWithAssetBundle(DownloadRequestSource.PromoShow, true);
+        request.DoneWithAssetBundle(DownloadRequestSource.PromoShow, clearUnusedResources: true);
         if (art != null)
         {
+            // The art is sound, but its machine is not in this game: perhaps another promotion suits.
             EndLoading(null);
             CheckForActivePromos();
             yield break;
@@ -79,7 +82,7 @@ public partial class PromoManager
         Logger.Log($"Initializing promo Id({info._id}) Segment({info._segmentName}) Url({info._url})");
         promo._endTIme = info.GetAndSetEndTimeForPromoId();
         ProcessNewPromo(promo, art);
-        // After a crash it is the view that tells whose product is owed.
+        // A product that a crash leaves owed belongs to the promotion that was seen last.
         DataPersister.instance.SaveData();
         return true;
     }

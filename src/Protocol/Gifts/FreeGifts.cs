@@ -5,11 +5,18 @@ namespace Quillmarsh.Protocol;
 /// <summary>One gift of coins, experience, VIP points or keys.</summary>
 public class FreeGifts
 {
+    /// <summary>The player who gets the gift.</summary>
     public string? guid;
+
+    /// <summary>The gift's own id, by which it is claimed.</summary>
     public string? giftGuid;
     public int? versionNumber;
     public DateTime createdDate = DateTime.UtcNow;
+
+    /// <summary>The number of the prize's kind.</summary>
     public int prizeId;
+
+    /// <summary>How many coins, points or keys.</summary>
     public ulong quantity;
     public string? giftDescription;
     public bool claimed;
@@ -20,11 +27,15 @@ public class FreeGifts
     public string? giftSource;
     public string? senderFirstName;
     public string? senderLastName;
+
+    /// <summary>The sender's id in the social network.</summary>
     public string? senderSnId;
     public string? senderAvatarUrl;
     public string? sku;
     public int realPrizeId;
     public ulong realQuantity;
+
+    /// <summary>The gift exists on this device alone, and the server is never asked for it.</summary>
     public bool isClientOnly;
     public bool bypassGiftLimits;
 

@@ -5,12 +5,25 @@ namespace Quillmarsh.Protocol;
 /// <summary>One row of a leaderboard.</summary>
 public class LeaderboardRank
 {
+    /// <summary>The player's guid.</summary>
     public string? g;
+
+    /// <summary>The player's name; empty for a guest.</summary>
     public string? n;
+
+    /// <summary>The player's id in the social network, if there is one.</summary>
     public string? f;
+
+    /// <summary>The score.</summary>
     public double s;
+
+    /// <summary>The rank; the best is 0 when the server sends it.</summary>
     public long r;
+
+    /// <summary>The coins that the rank wins.</summary>
     public ulong p;
+
+    /// <summary>The experience that the rank wins.</summary>
     public ulong x;
     public string? guestPicture;
     public bool fakeRank;

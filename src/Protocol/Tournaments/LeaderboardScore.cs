@@ -5,13 +5,28 @@ namespace Quillmarsh.Protocol;
 /// <summary>A player's score on its way to the server.</summary>
 public class LeaderboardScore : ValidatingMessage
 {
+    /// <summary>The player's guid.</summary>
     public string? g;
+
+    /// <summary>The player's whole score in the tournament.</summary>
     public double s;
+
+    /// <summary>The tournament's key.</summary>
     public string? k;
+
+    /// <summary>Always empty, but part of the checksum.</summary>
     public string? t;
+
+    /// <summary>All of the player's bets in the tournament.</summary>
     public double b;
+
+    /// <summary>The device's id.</summary>
     public string? d;
+
+    /// <summary>The version of the data.</summary>
     public int v = DataVersion.CURRENT;
+
+    /// <summary>The game's id.</summary>
     public string? m = DataVersion.GAME_ID;
 
     public override string GetHashMessage() =>

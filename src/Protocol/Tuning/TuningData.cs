@@ -3,6 +3,7 @@ namespace Quillmarsh.Protocol;
 /// <summary>Everything about the game's economy and timing that the server decides.</summary>
 public class TuningData : IReadInParts
 {
+    // The game reads nothing from slotDesignerTunings, vip, hourlyBonus, strictPdcv and aNumbers.
     public string? deviceId;
     public string? xpLevels;
     public string? forceResults;
@@ -12,6 +13,8 @@ public class TuningData : IReadInParts
     public string[]? promoSkus;
     public List<float>? coinPurchaseData;
     public bool highDollarSku;
+
+    /// <summary>Who is asked for a rating: 0 nobody, 1 those who have not paid, else everybody.</summary>
     public int rateAppVersion;
     public float incentReviewCoinAmount;
     public int incentReviewMinLevel;
@@ -23,6 +26,8 @@ public class TuningData : IReadInParts
     public bool vip;
     public string? hourlyBonus;
     public string? jackpotPrizesPick2;
+
+    /// <summary>How much more experience a high bet brings than a low one, where no table says so.</summary>
     public float xpPowerMod;
     public string? betAmounts;
     public string? dynamicLevelCapSpike;
@@ -42,8 +47,12 @@ public class TuningData : IReadInParts
     public float dailyReturningMultiplier;
     public float hourlyCollectTime;
     public float hourlyCollectTimePayer;
+
+    /// <summary>The seed of the spins' luck.</summary>
     public int rng;
     public bool strictPdcv = true;
+
+    /// <summary>The level from which a player is offered tournaments.</summary>
     public int tournaments;
     public bool showTourneyBetInterstitial;
     public Dictionary<string, string>? tourneyBetInterstitialValues;

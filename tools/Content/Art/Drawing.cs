@@ -14,6 +14,7 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
     /// </summary>
     private const float LongSide = 400;
     private const float LargestWindow = 1080f / 768;
+    private const int BytesPerPixel = 4;
 
     public static Drawing Draw(
         string name, string path, DrawingPart? cutout, float scale, bool trim, Typefaces typefaces)
@@ -36,11 +37,17 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
         }
         var pixels = bitmap.GetPixelSpan();
         var part = trim ? Covered(pixels, width, height) : new Rectangle(0, 0, width, height);
-        var cut = new byte[part.Width * part.Height * 4];
+        var bytesPerRow = part.Width * BytesPerPixel;
+        var cut = new byte[part.Height * bytesPerRow];
         for (var y = 0; y < part.Height; y++)
-            pixels.Slice(((part.Y + y) * width + part.X) * 4, part.Width * 4).CopyTo(cut.AsSpan(y * part.Width * 4));
-        float across = size.Width / width, down = size.Height / height;
-        var area = new RectangleF(part.X * across, part.Y * down, part.Width * across, part.Height * down);
+        {
+            var start = ((part.Y + y) * width + part.X) * BytesPerPixel;
+            pixels.Slice(start, bytesPerRow).CopyTo(cut.AsSpan(y * bytesPerRow));
+        }
+        var pixelWidth = size.Width / width;
+        var pixelHeight = size.Height / height;
+        var area = new RectangleF(
+            part.X * pixelWidth, part.Y * pixelHeight, part.Width * pixelWidth, part.Height * pixelHeight);
         return new Drawing(name, new SizeF(size.Width, size.Height), area, part.Width, part.Height, cut);
     }
 
@@ -74,7 +81,8 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
         {
             for (var x = 0; x < width; x++)
             {
-                if (pixels[(y * width + x) * 4 + 3] == 0) continue;
+                var alpha = pixels[(y * width + x) * BytesPerPixel + 3];
+                if (alpha == 0) continue;
                 left = Math.Min(left, x);
                 right = Math.Max(right, x);
                 top = Math.Min(top, y);

@@ -30,26 +30,27 @@ internal sealed class PagePacker(int width, int height)
     private int Cost(Rectangle room, int w, int h)
     {
         var foot = Math.Max(Used, room.Y + h);
-        var strip = Math.Min(room.Width - w, Math.Min(room.Bottom, foot) - room.Y - h);
-        return foot * width + strip;
+        var spareWidth = room.Width - w;
+        var spareHeight = Math.Min(room.Bottom, foot) - room.Y - h;
+        return foot * width + Math.Min(spareWidth, spareHeight);
     }
 
     private void Take(Rectangle place)
     {
-        var left = new List<Rectangle>();
+        var rest = new List<Rectangle>();
         foreach (var room in _free)
         {
             if (!room.IntersectsWith(place))
             {
-                left.Add(room);
+                rest.Add(room);
                 continue;
             }
-            if (place.X > room.X) left.Add(room with { Width = place.X - room.X });
-            if (place.Right < room.Right) left.Add(Rectangle.FromLTRB(place.Right, room.Y, room.Right, room.Bottom));
-            if (place.Y > room.Y) left.Add(room with { Height = place.Y - room.Y });
-            if (place.Bottom < room.Bottom) left.Add(Rectangle.FromLTRB(room.X, place.Bottom, room.Right, room.Bottom));
+            if (place.X > room.X) rest.Add(room with { Width = place.X - room.X });
+            if (place.Right < room.Right) rest.Add(Rectangle.FromLTRB(place.Right, room.Y, room.Right, room.Bottom));
+            if (place.Y > room.Y) rest.Add(room with { Height = place.Y - room.Y });
+            if (place.Bottom < room.Bottom) rest.Add(Rectangle.FromLTRB(room.X, place.Bottom, room.Right, room.Bottom));
         }
-        left = [.. left.Distinct()];
-        _free = left.FindAll(room => !left.Exists(other => other != room && other.Contains(room)));
+        rest = [.. rest.Distinct()];
+        _free = rest.FindAll(room => !rest.Exists(other => other != room && other.Contains(room)));
     }
 }

@@ -3,7 +3,11 @@ namespace Quillmarsh.Content;
 /// <summary>What a layer does to its raw tone: filters, distortion, tremolo and envelope.</summary>
 internal static class Shaper
 {
+    /// <summary>Samples for which a filter keeps its frequency.</summary>
     private const int Step = 32;
+
+    /// <summary>A sound is cut a little after its fall by 60 dB, when nobody hears the cut.</summary>
+    private const double Fading = 1.1;
 
     /// <summary>Seconds until a layer has died away.</summary>
     public static double Length(Layer layer, double frequency, double held)
@@ -11,8 +15,8 @@ internal static class Shaper
         var rings = layer.Decay > 0 && layer.Sustain == 0;
         if (!rings && layer.Release == 0)
             throw new InvalidDataException("a layer needs a decay without sustain, or a release: else it never ends");
-        var natural = rings ? layer.Attack + Tone.Ring(layer, frequency) * 1.1 : double.MaxValue;
-        var released = layer.Release > 0 ? held + layer.Release * 1.1 : double.MaxValue;
+        var natural = rings ? layer.Attack + Tone.Ring(layer, frequency) * Fading : double.MaxValue;
+        var released = layer.Release > 0 ? held + layer.Release * Fading : double.MaxValue;
         return Math.Min(natural, released);
     }
 
@@ -39,12 +43,14 @@ internal static class Shaper
     {
         // strings and bells die away by themselves
         var decays = layer.Decay > 0 && layer.Source is not (Source.String or Source.Bell);
+        // a few samples at least, or the start clicks
         var attack = Math.Max(layer.Attack * Studio.Rate, 8);
         var off = layer.Release > 0 ? (long)(held * Studio.Rate) : long.MaxValue;
         var fall = decays ? Exact.Fall(layer.Decay) : 1;
         var leave = layer.Release > 0 ? Exact.Fall(layer.Release) : 1;
         var sustain = decays ? layer.Sustain : 0;
-        double decay = 1 - sustain, release = 1;
+        double decay = 1 - sustain;
+        double release = 1;
         for (var i = 0; i < samples.Length; i++)
         {
             var level = sustain + decay;
@@ -76,7 +82,8 @@ internal static class Shaper
         {
             var edge = Math.Min(sweep.Frequency(start / (double)Studio.Rate, frequency) * bright, 19000);
             var turns = edge / Studio.Rate / 2;
-            var g = Exact.Sine(turns) / Exact.Sine(turns + 0.25);
+            var cosine = Exact.Sine(turns + 0.25);
+            var g = Exact.Sine(turns) / cosine;
             var g1 = 1 / (1 + g * (g + k));
             var end = Math.Min(start + Step, samples.Length);
             for (var i = start; i < end; i++)

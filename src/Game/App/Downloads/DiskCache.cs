@@ -22,9 +22,10 @@ public partial class DiskCache
     public string GetFullPath(string name)
     {
         var path = Path.GetFullPath(name, _rootFolder);
-        return path.StartsWith(_rootFolder, StringComparison.Ordinal) && !name.Split('/', '\\').Contains("..")
-            ? path
-            : throw new ArgumentException($"\"{name}\" does not lie in the cache");
+        var climbs = name.Split('/', '\\').Contains("..");
+        if (climbs || !path.StartsWith(_rootFolder, StringComparison.Ordinal))
+            throw new ArgumentException($"\"{name}\" does not lie in the cache");
+        return path;
     }
 
     public string? GetFullPathIfExists(string name)
@@ -67,8 +68,9 @@ public partial class DiskCache
     /// <summary>Deletes a folder with everything in it; an empty name means the whole cache.</summary>
     public void DeleteDirectory(string name)
     {
-        var folder = name.IsEmpty() ? _rootFolder : GetFullPath(name);
-        _onDisk.RemoveWhere(file => name.IsEmpty() || file.StartsWith(name + "/", StringComparison.Ordinal));
+        var isWholeCache = name.IsEmpty();
+        var folder = isWholeCache ? _rootFolder : GetFullPath(name);
+        _onDisk.RemoveWhere(file => isWholeCache || file.StartsWith(name + "/", StringComparison.Ordinal));
         if (!Directory.Exists(folder)) return;
         Logger.Log("deleting dir: " + folder);
         try
@@ -110,7 +112,7 @@ public partial class DiskCache
         return false;
     }
 
-    // A file that will not go must not end the routine that moves the queue.
+    // A file that will not go must not end the routine that works through the downloads.
     private static void Delete(string path)
     {
         try

@@ -32,8 +32,7 @@ public sealed partial class DebugButtonsHandler
 
     /// <summary>Goes on as a new player.</summary>
     [Bindable]
-    public void ResetData() => HideThen(() => Brain.instance.StartRoutine(
-        Administration.PartFromPlayer(() => UiManager.instance.ResetData(true, null))));
+    public void ResetData() => HideThen(() => Brain.instance.StartRoutine(Administration.PartFromPlayer(BecomeNew)));
 
     [Bindable]
     public void ForceCloudSync() => HideThen(() => Brain.instance.StartRoutine(ForceCloudSyncCor()));
@@ -42,8 +41,10 @@ public sealed partial class DebugButtonsHandler
     public static IEnumerator ForceCloudSyncCor()
     {
         yield return Administration.Ask("forceCloudSync", Record.guid);
-        DataPersister.instance.SaveData(true, false);
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
+
+    private static void BecomeNew() => UiManager.instance.ResetData(fromOptionsScreen: true, doneCb: null);
 
     private void SetServer(RemoteSaves.ServerType type)
     {
@@ -51,7 +52,7 @@ public sealed partial class DebugButtonsHandler
         DataPersister.instance._log!.serverTypeOverride = (int)type;
         ShowServer();
         PromoManager.ResetCheckTime();
-        DataPersister.instance.SaveData(true, true);
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: true);
         Logger.Log($"Game server: {type}, {RemoteSaves.SAVE_HOST}");
     }
 

@@ -10,9 +10,13 @@ public sealed class FrenzyShow : Component
     public Template? _banner;
     public SoundClip? _sound;
 
-    /// <summary>Seconds before the banner, and seconds for which it holds the machine.</summary>
+    /// <summary>Seconds before the banner.</summary>
     public float _delay = 0.9f;
+
+    /// <summary>Seconds for which the banner holds the machine.</summary>
     public float _time = 3.2f;
+
+    /// <summary>The drums' light after the free spins.</summary>
     public List<ReelSpinVFXConfiguration> _calmVfx = [];
 
     private SlotMachine? _slotMachine;
@@ -33,9 +37,13 @@ public sealed class FrenzyShow : Component
     private IEnumerator Open(int freeSpins)
     {
         yield return Wait.Seconds(_delay);
-        if (!IsLive || _banner?.Spawn(Node) is not { } banner)
+        if (!IsLive)
+            yield break;
+        var banner = _banner?.Spawn(Node);
+        if (banner == null)
             yield break;
         banner.FindDeep("count")?.Get<Label>()?.Text = SlotMachine.GetFreeSpinsText(freeSpins).ToUpperInvariant();
+        // Its last second plays while the machine goes on.
         banner.Destroy(_time + 1);
         _sound.Play();
         yield return Wait.Seconds(_time);

@@ -51,21 +51,26 @@ public partial class RemoteSaves
         _unansweredScores[key] = post;
         if (isAsking)
             return;
+        // What went out last; a newer score takes its place at the next try.
+        var sent = post;
         StartRoutine(AskUntilAnswered(
-            () => !_apiLocked && !_postingScore && Time.Now >= _nextPostingScoreTime && DataPersister.HasGuid,
-            output =>
+            isReady: () => !_apiLocked && !_postingScore && Time.Now >= _nextPostingScoreTime && DataPersister.HasGuid,
+            ask: output =>
             {
-                post = _unansweredScores.GetValueOrDefault(key) ?? post;
-                return Send(output, post);
+                sent = _unansweredScores.GetValueOrDefault(key) ?? sent;
+                return Send(output, sent);
             },
-            text =>
+            read: text =>
             {
-                var failure = ReadScoreReply(text, post);
-                if (failure == null && _unansweredScores.Remove(key, out var newest) && newest != post)
+                var failure = ReadScoreReply(text, sent);
+                if (failure != null)
+                    return failure;
+                _unansweredScores.Remove(key, out var newest);
+                if (newest != null && newest != sent)
                     Post(newest);
-                return failure;
+                return null;
             },
-            (failure, _) =>
+            failed: (failure, _) =>
             {
                 Logger.Log($"PostTournamentScore: failed: error({failure})");
                 Logger.Log(TOURNAMENTS_URL + "/PostScore");
@@ -80,7 +85,8 @@ public partial class RemoteSaves
         Logger.LogWarning($"PostScoreAPI: Post tournament score leaderboard score: {post.Score} "
             + $"Progressive? {post.ProgressiveCallback != null}");
         var url = post.ProgressiveCallback == null ? TOURNAMENTS_URL + "/PostScore" : ScoreUrl(post.Score);
-        yield return new WebPost().Post(output, url, post.Score.HashMessageAndGetForm(), null, 10, 60);
+        yield return new WebPost().Post(output, url, post.Score.HashMessageAndGetForm(),
+            bytes: null, timeout: 10, emergencyTimeout: 60);
         _postingScore = false;
         _nextPostingScoreTime = Time.Now + SECONDS_BETWEEN_SCORES;
         Logger.LogWarning("PostScoreAPI returned! ");
@@ -93,6 +99,7 @@ public partial class RemoteSaves
         {
             if (ReadJson(text, out LeaderboardResponse? board) is { } failure)
                 return failure;
+            // the refusal comes in place of the seconds that are left
             if ((int)board!.e == DEVICEID_GUID_MISMATCH_ERROR_INT)
                 return RefuseDevice();
             post.Callback.Raise(board);
@@ -100,9 +107,12 @@ public partial class RemoteSaves
         }
         if (ReadJson(text, out ProgressiveTournamentResponse? jackpot) is { } fault)
             return fault;
+        // the refusal comes in place of the last winner's name
         if (jackpot!.n == DEVICEID_GUID_MISMATCH_ERROR)
             return RefuseDevice();
-        if (!jackpot.ValidateMessage(0) || jackpot.g is { } gift && gift.guid != post.Score.g)
+        var gift = jackpot.g;
+        var isAnothersGift = gift != null && gift.guid != post.Score.g;
+        if (!jackpot.ValidateMessage(expectedRandomId: 0) || isAnothersGift)
             return "could not validate the jackpot's answer";
         post.ProgressiveCallback.Raise(jackpot);
         return null;

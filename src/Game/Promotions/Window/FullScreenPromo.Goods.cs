@@ -18,7 +18,7 @@ public partial class FullScreenPromo
         Logger.Log("Promo.StartSKUBundleIAP: " + index);
         var combo = _promo._info.GetCombo(index);
         var offer = Offers.Find(button => _combos[button] == combo);
-        if (!CanHide(false) || offer == null)
+        if (!CanHide(overrideAdvance: false) || offer == null)
             return;
         if (Promo._unconsumedPurchase)
         {
@@ -57,7 +57,7 @@ public partial class FullScreenPromo
     protected override void OnBought(PurchaseResult result)
     {
         _isSpent = true;
-        UiManager.instance._wayToCoinStore.Buy();
+        UiManager.instance._wayToCoinStore.NotePurchase();
         StartRoutine(Thank(result));
     }
 
@@ -84,12 +84,12 @@ public partial class FullScreenPromo
                 yield return null;
         }
         UiManager.instance.ShowIAPPostPurchase(result);
-        Hide(true);
+        Hide(overrideAdvance: true);
     }
 
     private void Take(int index, Action<PromoInfo.ComboInfo> give)
     {
-        if (!CanHide(false))
+        if (!CanHide(overrideAdvance: false))
             return;
         _isSpent = true;
         if (_promo._info.InitAndValidate() && _promo._info.GetCombo(index) is { } combo)
@@ -101,6 +101,6 @@ public partial class FullScreenPromo
             _promo.Report("click");
             _cheer?.Play();
         }
-        Tweens.After(this, CHEER_TIME, () => Hide(true));
+        Tweens.After(this, CHEER_TIME, () => Hide(overrideAdvance: true));
     }
 }

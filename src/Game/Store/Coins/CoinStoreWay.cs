@@ -58,7 +58,7 @@ public sealed class CoinStoreWay
     }
 
     /// <summary>The player has bought something; if that was on the way, he needs no store.</summary>
-    public void Buy()
+    public void NotePurchase()
     {
         if (IsUnderWay)
             _stop = Stop.Purchase;

@@ -107,7 +107,7 @@ public class PiggyBankWindow : SellingWindow
     protected override void OnBought(PurchaseResult result)
     {
         _isBroken = true;
-        UiManager.instance._wayToCoinStore.Buy();
+        UiManager.instance._wayToCoinStore.NotePurchase();
         StartRoutine(Break(result));
     }
 

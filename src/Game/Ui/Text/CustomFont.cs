@@ -50,7 +50,8 @@ public class CustomFont : Component
         if (s.Contains('%'))
             s = s.Replace("$", "");
         s = s.Replace("%NUM_COMMA%", price).Replace("%NUM%", price);
-        var hasCents = price.Length > 3 && price[^3] is '.' or ',' && price.Count(letter => letter is '.' or ',') == 1;
+        var separators = price.Count(letter => letter is '.' or ',');
+        var hasCents = separators == 1 && price.Length > 3 && price[^3] is '.' or ',';
         if (hasCents)
             return s.Replace("%NUM_DECIMAL%", price[^2..]).Replace("%NUM_WHOLE%", price[..^3]);
         return s

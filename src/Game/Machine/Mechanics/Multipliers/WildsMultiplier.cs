@@ -10,6 +10,8 @@ public sealed partial class WildsMultiplier : CustomMechanics
 
     /// <summary>How often each multiplier is drawn, one table a line.</summary>
     public TextAsset? _configWeights;
+
+    /// <summary>The multiplier of the two constant kinds of logic.</summary>
     public int _constantMulitplier = 3;
 
     /// <summary>Several wilds in one win multiply each other.</summary>
@@ -21,15 +23,25 @@ public sealed partial class WildsMultiplier : CustomMechanics
     /// <summary>Some win of the spin was multiplied.</summary>
     public bool _triggered { get; private set; }
 
+    /// <summary>The number of free spins that chose the last board's table of multipliers.</summary>
     public int _currentNumberOfFreeSpins { get; private set; }
 
     /// <summary>Where a multiplier comes from.</summary>
     public enum MultiplierLogic
     {
+        /// <summary>Drawn from the table for the number of free spins.</summary>
         DependsOnNumberOfFreeSpins = 0,
+
+        /// <summary>Drawn from the one table for all spins.</summary>
         SimpleShuffleBag = 1,
+
+        /// <summary>The same for every win with a wild.</summary>
         ConstantMultiplier = 2,
+
+        /// <summary>Drawn as with <see cref="SimpleShuffleBag"/>.</summary>
         StackingShuffleBag = 3,
+
+        /// <summary>The same for every win, with or without a wild.</summary>
         ConstantMulitiplierNoWilds = 4,
     }
 
@@ -57,10 +69,10 @@ public sealed partial class WildsMultiplier : CustomMechanics
     /// <summary>One wild on the board and what it multiplied by.</summary>
     public sealed class WildEntry
     {
-        /// <summary>The reel.</summary>
+        /// <summary>The reel, which is a row of the board's array.</summary>
         public int _row = -1;
 
-        /// <summary>The row on that reel.</summary>
+        /// <summary>The place on that reel, which is a column of the board's array.</summary>
         public int _col = -1;
         public int _multiplier = 1;
 

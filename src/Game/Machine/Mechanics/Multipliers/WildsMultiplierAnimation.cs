@@ -8,7 +8,7 @@ public sealed class WildsMultiplierAnimation : Component
 {
     private const float ScaleTime = 0.5f;
     private const float ShowTime = 2;
-    private const float LastTime = 0.2f;
+    private const float LeaveTime = 0.2f;
     private const float Rise = 50;
 
     public TextBoxProxy? text;
@@ -41,7 +41,7 @@ public sealed class WildsMultiplierAnimation : Component
         if (modifyPosition)
             Node.MoveLocalTo(new Vector3(0, Rise, 0), ShowTime).Relative().Delay(ScaleTime).OnDone(EndSoon);
         else if (_autoDestruct)
-            Node.Destroy(ScaleTime + ShowTime + LastTime);
+            Node.Destroy(ScaleTime + ShowTime + LeaveTime);
         _sound.Play();
     }
 
@@ -52,18 +52,19 @@ public sealed class WildsMultiplierAnimation : Component
             text.Node.Active = false;
         foreach (var root in _animationRoots)
             root.Active = root.Name == name;
-        if (Array.FindLast(_animationRoots, root => root.Name == name) is not { } shown)
+        var shown = Array.FindLast(_animationRoots, root => root.Name == name);
+        if (shown == null)
             return;
         _sound.Play();
         PopUp(shown);
-        Node.Require<Group>().FadeTo(0, LastTime).Delay(ScaleTime + ShowTime);
-        Node.Destroy(ScaleTime + ShowTime + LastTime);
+        Node.Require<Group>().FadeTo(0, LeaveTime).Delay(ScaleTime + ShowTime);
+        Node.Destroy(ScaleTime + ShowTime + LeaveTime);
     }
 
     private void EndSoon()
     {
         if (_autoDestruct)
-            Node.Destroy(LastTime);
+            Node.Destroy(LeaveTime);
     }
 
     private static void PopUp(Node node)

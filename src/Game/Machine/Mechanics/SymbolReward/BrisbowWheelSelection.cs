@@ -43,7 +43,7 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
         _wheel.OnAllSpinsComplete += Settle;
         _wheel.SetWinningSlice([rule?.DrawnSlice ?? 0]);
         var prizes = rule == null ? new double[_wheel._drawnSlices] : Array.ConvertAll(rule._prizes, rule.CoinsOf);
-        _wheel.Init(prizes, true);
+        _wheel.Init(prizes, show: true);
     }
 
     /// <summary>Lets the free spins begin, once the wheel has spoken.</summary>
@@ -77,9 +77,9 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
         _shown = false;
     }
 
-    // It covers the screen by itself.
+    // The wheel covers the screen by itself, so the backdrop stays clear.
     public override void SetBlackStatus(bool status) =>
-        UiManager.instance.OrNull()?.SetBlackStatus(status, true, FADE_TIME, 0, 0);
+        UiManager.instance.OrNull()?.SetBlackStatus(status, animated: true, FADE_TIME, delay: 0, alpha: 0);
 
     protected override void OnUpdate()
     {
@@ -94,7 +94,7 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
             // A source that has ended may be playing something else by now.
             var fanfare = player._globalAudio?._bonusEntranceBgm._audioClip;
             if (_entranceBgmSource.Clip == fanfare)
-                player.FadeAudioSource(_entranceBgmSource, FADE_TIME, 0);
+                player.FadeAudioSource(_entranceBgmSource, FADE_TIME, finalVolume: 0);
         }
         _entranceBgmSource = null;
     }
@@ -103,7 +103,7 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
     {
         _settled = true;
         OnSpinResultsCalculated.Raise(coins);
-        _cheer.Play(0.9f);
+        _cheer.Play(delay: 0.9f);
         Tweens.Number(this, 0, coins, COUNT_TIME, amount => _prizeText?.SetNumber(amount))
             .OnDone(() => _prizeText?.Node.PunchScale(new Vector3(0.25f), 0.4f));
         _startButton?.Active = true;

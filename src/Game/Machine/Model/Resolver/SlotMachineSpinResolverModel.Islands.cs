@@ -12,13 +12,15 @@ public sealed partial class SlotMachineSpinResolverModel
         BeginResolution(board);
         var marks = ClearedMarks(board);
         _islandMap.Prepare(board, _substitutionData._symbols);
+        // numbers the searches, as paylines are numbered elsewhere
         int turn = 0;
         for (int reel = 0; reel < board.Length; reel++)
             for (int row = 0; row < board[reel].Length; row++)
             {
                 if (marks[reel][row].IsDone)
                     continue;
-                if (_islandMap.TakeTurn(reel, row, board[reel][row]._symbolValue))
+                bool isWorthSearching = _islandMap.TakeTurn(reel, row, board[reel][row]._symbolValue);
+                if (isWorthSearching)
                     FloodFrom(new(reel, row), turn, board, marks);
                 turn++;
             }
@@ -44,7 +46,8 @@ public sealed partial class SlotMachineSpinResolverModel
             symbolsCheck[position._reel][position._position]._checked = true;
         }
         var win = NewWin();
-        win.Init(_slotMachineModel, PaylineResultMatchType.InARow, data._symbol, positions.Count, false, "", 0, 1);
+        win.Init(_slotMachineModel, PaylineResultMatchType.InARow, data._symbol, positions.Count,
+            isGroupMatch: false, groupName: "", matchPositionStart: 0, numWays: 1);
         if (win._payOut <= 0)
             return;
         win._processPaylineData = data;
@@ -95,7 +98,7 @@ public sealed partial class SlotMachineSpinResolverModel
     {
         var symbol = board[start._reel][start._position]._symbolValue;
         var record = RecordFor(ProcessAlgorithm.IslandPays, turn, symbol, board, board);
-        ProcessPaylineIslandPays(record, _rawSpinResults._paylines, marks, start, 1, BeginIsland(start));
+        ProcessPaylineIslandPays(record, _rawSpinResults._paylines, marks, start, count: 1, BeginIsland(start));
         if (symbol == SymbolValue.None)
             return;
 
@@ -109,7 +112,7 @@ public sealed partial class SlotMachineSpinResolverModel
             if (!Substitute(copy, rule, symbol, marks))
                 continue;
             record = RecordFor(ProcessAlgorithm.IslandPays, turn, symbol, copy, board);
-            ProcessPaylineIslandPays(record, _rawSpinResults._paylines, marks, start, 1, found);
+            ProcessPaylineIslandPays(record, _rawSpinResults._paylines, marks, start, count: 1, found);
         }
     }
 }

@@ -20,7 +20,10 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
     public static Color Along(Color[] ring, double turns)
     {
         var place = (float)(turns - Math.Floor(turns)) * ring.Length;
-        return Color.Lerp(ring[(int)place % ring.Length], ring[((int)place + 1) % ring.Length], place % 1);
+        var index = (int)place;
+        var color = ring[index % ring.Length];
+        var next = ring[(index + 1) % ring.Length];
+        return Color.Lerp(color, next, place % 1);
     }
 
     /// <summary>The effect's blink, or else the curve given, back and forth; 1 without either.</summary>
@@ -28,12 +31,14 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
     {
         var age = (float)(Time.Now - _since);
         if (!Blinks)
-            return Repeated(otherwise, age, -1, LoopType.Yoyo);
-        return age < effect!._rainbowStart
-            ? 1
-            : Repeated(effect._curve, age - effect._rainbowStart, effect._rainbowSpeed, effect._loopType);
+            return Repeated(otherwise, age, length: 0, LoopType.Yoyo);
+        // a blinking effect keeps its delay and the length of a blink in the rainbow's fields
+        var delay = effect!._rainbowStart;
+        var blinkLength = effect._rainbowSpeed;
+        return age < delay ? 1 : Repeated(effect._curve, age - delay, blinkLength, effect._loopType);
     }
 
+    // A length of 0 means the curve's own.
     private static float Repeated(Curve? curve, float age, float length, LoopType loop)
     {
         if (curve == null || curve.LastTime <= 0)

@@ -24,7 +24,8 @@ public partial class InformationMessages
     public void NewDataLoaded(InformationMessagesData? data)
     {
         _messages.Clear();
-        foreach (var rule in (InformationMessage[])[.. data?._messages ?? [], .. _defaultMessages])
+        InformationMessage[] rules = [.. data?._messages ?? [], .. _defaultMessages];
+        foreach (var rule in rules)
         {
             foreach (var showEvent in Enum.GetValues<ShowEvent>())
                 if (rule._showEvent.HasFlag(showEvent))

@@ -20,8 +20,9 @@ public sealed partial class ReelSpinAudioAssistant
             sounds._brisbow_nudge_4, sounds._brisbow_nudge_5,
         ];
         var scatterHits = sounds._defaultScatterSymbolHits.Length > 0 ? sounds._defaultScatterSymbolHits : nudges;
-        var suspense = theme?._suspenseSound ?? Either(sounds._brisbow_SFX_Riser_1, sounds._defaultSuspenseSound);
-        var reelStop = theme?._reelStop ?? Either(sounds._brisbow_normal_stop, sounds._defaultReelStop);
+        var suspense = theme?._suspenseSound
+            ?? FirstWithSound(sounds._brisbow_SFX_Riser_1, sounds._defaultSuspenseSound);
+        var reelStop = theme?._reelStop ?? FirstWithSound(sounds._brisbow_normal_stop, sounds._defaultReelStop);
         _sfxDict = new()
         {
             [ReelSpinSFX.Build1] = [suspense],
@@ -36,14 +37,14 @@ public sealed partial class ReelSpinAudioAssistant
             [ReelSpinSFX.RumbleV2] = [sounds._brisbow_rumble_v2],
             [ReelSpinSFX.RumbleV3] = [sounds._brisbow_rumble_v3],
             [ReelSpinSFX.ScatterLand] = _customScatterLandSounds ?? [.. scatterHits],
-            [ReelSpinSFX.ScatterTrigger] = One(voice?._brisbow_VO_bonus),
-            [ReelSpinSFX.VOBonus] = One(voice?._brisbow_VO_bonus),
-            [ReelSpinSFX.VOOneMore] = One(voice?._brisbow_VO_onemore),
-            [ReelSpinSFX.VOChance] = One(voice?._brisbow_VO_chance),
-            [ReelSpinSFX.VODoubleWildChance] = One(voice?._brisbow_VO_doublewildchance),
-            [ReelSpinSFX.VORetrigger] = One(voice?._brisbow_VO_Retrigger),
-            [ReelSpinSFX.VOTwoMore] = One(voice?._brisbow_VO_twomore),
-            [ReelSpinSFX.VOBonusToWild] = One(voice?._brisbow_VO_bonus_to_wild),
+            [ReelSpinSFX.ScatterTrigger] = ListOrNull(voice?._brisbow_VO_bonus),
+            [ReelSpinSFX.VOBonus] = ListOrNull(voice?._brisbow_VO_bonus),
+            [ReelSpinSFX.VOOneMore] = ListOrNull(voice?._brisbow_VO_onemore),
+            [ReelSpinSFX.VOChance] = ListOrNull(voice?._brisbow_VO_chance),
+            [ReelSpinSFX.VODoubleWildChance] = ListOrNull(voice?._brisbow_VO_doublewildchance),
+            [ReelSpinSFX.VORetrigger] = ListOrNull(voice?._brisbow_VO_Retrigger),
+            [ReelSpinSFX.VOTwoMore] = ListOrNull(voice?._brisbow_VO_twomore),
+            [ReelSpinSFX.VOBonusToWild] = ListOrNull(voice?._brisbow_VO_bonus_to_wild),
         };
         for (var i = 0; i < nudges.Length; i++)
             _sfxDict[ReelSpinSFX.Nudge1 + i] = [nudges[i]];
@@ -55,7 +56,7 @@ public sealed partial class ReelSpinAudioAssistant
             voice?._brisbow_VO_10_Bonus,
         ];
         for (var i = 0; i < bonuses.Length; i++)
-            _sfxDict[ReelSpinSFX.VO1Bonus + i] = One(bonuses[i]);
+            _sfxDict[ReelSpinSFX.VO1Bonus + i] = ListOrNull(bonuses[i]);
         foreach (var own in theme?._sfxOverrides ?? [])
             _sfxDict[own.sfx] = [own.clip];
         foreach (var (id, clips) in _cabinetSounds)
@@ -86,8 +87,8 @@ public sealed partial class ReelSpinAudioAssistant
         SetupSoundDict();
     }
 
-    private static SoundClip Either(SoundClip first, SoundClip otherwise) =>
+    private static SoundClip FirstWithSound(SoundClip first, SoundClip otherwise) =>
         first._audioClip != null ? first : otherwise;
 
-    private static List<SoundClip>? One(SoundClip? clip) => clip == null ? null : [clip];
+    private static List<SoundClip>? ListOrNull(SoundClip? clip) => clip == null ? null : [clip];
 }
