@@ -46,8 +46,8 @@ internal sealed class PlayerInput
             foreach (var (theirs, ours) in Keys)
                 if ((int)theirs == pressed && !IsKeyDown(theirs))
                 {
-                    Input.FeedKey(ours, true);
-                    Input.FeedKey(ours, false);
+                    Input.FeedKey(ours, down: true);
+                    Input.FeedKey(ours, down: false);
                 }
         if (IsMouseButtonDown(MouseButton.Left) != _wasDown)
         {

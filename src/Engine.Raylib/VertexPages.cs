@@ -62,10 +62,10 @@ internal sealed unsafe class VertexPages
         var array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         Rlgl.EnableVertexBuffer(buffer);
-        Attribute(0, 3, Float, false, 0);
-        Attribute(1, 2, Float, false, 12);
-        Attribute(2, 4, UnsignedByte, true, 20);
-        Attribute(3, 2, Float, false, 24);
+        Attribute(index: 0, parts: 3, Float, normalized: false, offset: 0);
+        Attribute(index: 1, parts: 2, Float, normalized: false, offset: 12);
+        Attribute(index: 2, parts: 4, UnsignedByte, normalized: true, offset: 20);
+        Attribute(index: 3, parts: 2, Float, normalized: false, offset: 24);
         Rlgl.EnableVertexBufferElement(_indices);
         Rlgl.DisableVertexArray();
         return array;

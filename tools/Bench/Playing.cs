@@ -123,7 +123,8 @@ internal sealed class Playing(GameWindow window)
     private double Enter(string theme, bool inTournament = false)
     {
         var longest = 0.0;
-        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, false, inTournament, null);
+        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, immediately: false,
+            inTournament, currentDownload: null);
         Until(() => Machine._themeLoaded && !Frame._inStateTransition,
             () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds), Step);
         Wait(4);
@@ -166,7 +167,7 @@ internal sealed class Playing(GameWindow window)
     {
         Pick();
         if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 3 == 0)
-            Frame.GoBack(false);
+            Frame.GoBack(lobbyFromFSW: false);
     }
 
     // Bonus games and the screens before free spins know no way back.

@@ -84,7 +84,7 @@ internal sealed class DrawOrder
         _masks.Clear();
         _maskAbove.Clear();
         _cameras.Clear();
-        Collect(World.Root, new Above(-1, -1, null));
+        Collect(World.Root, new Above(Group: -1, Mask: -1, Sort: null));
         if (_keys.Length < _count)
         {
             _keys = new SortKey[_entries.Length];

@@ -74,7 +74,7 @@ public sealed partial class Painter
         Put(ref corners[0], a);
         Put(ref corners[1], b);
         Put(ref corners[2], c);
-        Take(3, texture, DrawCall.AnyHalvings, _shader, false);
+        Take(count: 3, texture, DrawCall.AnyHalvings, _shader, covers: false);
     }
 
     /// <summary>
@@ -93,7 +93,7 @@ public sealed partial class Painter
             corner.A = slope;
             corner.B = offset;
         }
-        Take(4, font, DrawCall.AnyHalvings, Shader.Text, false);
+        Take(count: 4, font, DrawCall.AnyHalvings, Shader.Text, covers: false);
     }
 
     internal void BeginCamera(in Matrix4x4 worldToClip, bool perspective)

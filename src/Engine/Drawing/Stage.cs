@@ -61,7 +61,7 @@ public static partial class Stage
                 Draw(camera.LayerMask, camera.WorldToClip, camera.Perspective);
         // A scene without a camera is shown as the game's main one would.
         if (_order.Cameras.Count == 0)
-            Draw(uint.MaxValue, Projection.Default, false);
+            Draw(uint.MaxValue, Projection.Default, perspective: false);
         var list = _painter.Finish(Background);
         DrawCalls = list.Calls.Length;
         Gpu.Draw(list);

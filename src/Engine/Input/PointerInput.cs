@@ -73,9 +73,9 @@ internal static class PointerInput
         var left = _hovered;
         _hovered = control;
         if (left.Exists())
-            Guarded(left, false, static (c, over) => c.SetHovered(over));
+            Guarded(left, with: false, static (c, over) => c.SetHovered(over));
         if (control != null)
-            Guarded(control, true, static (c, over) => c.SetHovered(over));
+            Guarded(control, with: true, static (c, over) => c.SetHovered(over));
     }
 
     private static void TurnWheel(float steps)

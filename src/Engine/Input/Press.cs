@@ -66,7 +66,7 @@ internal sealed class Press
         var inside = control.AcceptsInput && under == control;
         PointerInput.Guarded(control, (touch, inside), static (c, end) =>
         {
-            c.SetPressed(false);
+            c.SetPressed(pressed: false);
             c.OnPointerUp(end.touch, end.inside);
         });
         if (control is ScrollView && under?.AcceptsInput == true && under != control)
@@ -78,7 +78,7 @@ internal sealed class Press
         _control = control;
         PointerInput.Guarded(control, touch, static (c, began) =>
         {
-            c.SetPressed(true);
+            c.SetPressed(pressed: true);
             c.OnPointerDown(began);
         });
     }
@@ -88,7 +88,7 @@ internal sealed class Press
         if (_control.Exists())
             PointerInput.Guarded(_control, 0, static (c, _) =>
             {
-                c.SetPressed(false);
+                c.SetPressed(pressed: false);
                 c.OnPointerCancelled();
             });
         _control = null;

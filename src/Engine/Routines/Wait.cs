@@ -11,9 +11,9 @@ public static class Wait
 
     public static IWait Frames(int count) => new FrameCount(Time.Frame + count);
 
-    public static IWait Until(Func<bool> condition) => new Condition(condition, true);
+    public static IWait Until(Func<bool> condition) => new Condition(condition, wanted: true);
 
-    public static IWait While(Func<bool> condition) => new Condition(condition, false);
+    public static IWait While(Func<bool> condition) => new Condition(condition, wanted: false);
 
     private sealed class Clock(double due) : IWait
     {

@@ -53,7 +53,7 @@ public static partial class World
         if (paused)
             Input.CancelTouches();
         foreach (var component in Root.GetAllBelow<Component>())
-            Guard.Run(component, paused ? static c => c.OnPause(true) : static c => c.OnPause(false));
+            Guard.Run(component, paused ? static c => c.OnPause(paused: true) : static c => c.OnPause(paused: false));
     }
 
     /// <summary>Tells every component that the run ends, then destroys the scene.</summary>
@@ -67,7 +67,7 @@ public static partial class World
 
     private static Node MakeRoot()
     {
-        var root = new Node("root", attach: false, null);
+        var root = new Node("root", attach: false, parent: null);
         root.MakeSceneRoot();
         return root;
     }

@@ -10,7 +10,7 @@ public sealed class AudioClip
 
     /// <summary>A clip of 16-bit samples, left and right in turn when it has two channels.</summary>
     internal AudioClip(string name, short[] samples, int channels = 1, int rate = 44100)
-        : this(name, samples.Length / channels, channels, rate, null)
+        : this(name, samples.Length / channels, channels, rate, unpack: null)
     {
         _samples = new ClipSamples(null) { Values = samples, ReadyFrames = Frames };
     }

@@ -39,7 +39,7 @@ public static class Cloning
 
     private static Node CopyTree(Node source, Dictionary<Entity, Entity> twins)
     {
-        var copy = new Node(source.Name, attach: false, null) { _building = true, Layer = source.Layer };
+        var copy = new Node(source.Name, attach: false, parent: null) { _building = true, Layer = source.Layer };
         twins[source] = copy;
         if (source.Box is { } from)
         {

@@ -16,7 +16,7 @@ internal sealed class TemplateBuilder
     public static Node Build(string name, JsonObject source)
     {
         var builder = new TemplateBuilder(name);
-        var root = builder.BuildNode(source, null, new TemplateScope(null), "");
+        var root = builder.BuildNode(source, parent: null, new TemplateScope(null), "");
         foreach (var (component, fields, scope, place) in builder._fields)
             new ValueReader(name, scope).Fill(component, fields, place);
         return root;
@@ -45,7 +45,7 @@ internal sealed class TemplateBuilder
         }
 
         var name = (string?)source["name"] ?? (string?)source["id"] ?? (parent == null ? _name : "node");
-        var node = new Node(name, attach: false, null) { _building = true };
+        var node = new Node(name, attach: false, parent: null) { _building = true };
         if (parent != null)
             parent.Insert(node);
         scope.Root ??= node;

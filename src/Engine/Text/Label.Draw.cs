@@ -19,7 +19,7 @@ public partial class Label
                 new Vector2(0, -Style.OutlineDrop), 0);
         if (Style.Rim.A > 0)
             DrawSheet(painter, letters, pixels, Style.Rim, Style.RimWidth / 2, new Vector2(0, -Style.RimDrop), 0);
-        DrawSheet(painter, letters, pixels, null, 0, Vector2.Zero, 0);
+        DrawSheet(painter, letters, pixels, color: null, spread: 0, Vector2.Zero, softness: 0);
     }
 
     /// <param name="color">Null draws the fill.</param>

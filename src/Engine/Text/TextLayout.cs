@@ -96,7 +96,7 @@ internal sealed class TextLayout
                     continue;
                 var height = size * 1.1f;
                 var width = height * picture.Size.X / picture.Size.Y;
-                _letters.Add(new Letter(null, font, picture, new Vector2(x, 0), height, null, width));
+                _letters.Add(new Letter(Glyph: null, font, picture, new Vector2(x, 0), height, Color: null, width));
             }
             else if (text[i] == '\n')
             {
@@ -148,8 +148,8 @@ internal sealed class TextLayout
         var glyph = font?.Find(letter);
         // Without fonts, as in small tests, every letter is half as wide as high.
         var advance = (glyph?.Advance ?? 0.5f) * size;
-        _letters.Add(new Letter(glyph, font, null, new Vector2(x, mark.IsRaised ? SupRise * size / SupSize : 0),
-            size, mark.Color, advance));
+        _letters.Add(new Letter(glyph, font, Picture: null,
+            new Vector2(x, mark.IsRaised ? SupRise * size / SupSize : 0), size, mark.Color, advance));
     }
 
     private void End(ref int first, int end)

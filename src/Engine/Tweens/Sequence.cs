@@ -33,9 +33,9 @@ public sealed class Sequence : Tween
     /// <summary>Plays at a time of the sequence.</summary>
     public Sequence At(float seconds, Tween tween) => Add(new Part(Order.At, tween) { Start = seconds });
 
-    public Sequence Pause(float seconds) => Add(new Part(Order.Then, null) { Length = seconds });
+    public Sequence Pause(float seconds) => Add(new Part(Order.Then, tween: null) { Length = seconds });
 
-    public Sequence Call(Action action) => Add(new Part(Order.Then, null) { Call = action });
+    public Sequence Call(Action action) => Add(new Part(Order.Then, tween: null) { Call = action });
 
     internal override bool IsLost
     {

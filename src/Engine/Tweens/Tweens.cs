@@ -77,12 +77,12 @@ public static class Tweens
 
     /// <summary>Glides any number; the tween ends silently when the owner is destroyed.</summary>
     public static Tween Number(Entity? owner, float from, float to, float seconds, Action<float> set) =>
-        new NumberGlide(owner, from, to, seconds, null, set);
+        new NumberGlide(owner, from, to, seconds, setDouble: null, set);
 
     public static Tween Number(Entity? owner, double from, double to, float seconds, Action<double> set) =>
-        new NumberGlide(owner, from, to, seconds, set, null);
+        new NumberGlide(owner, from, to, seconds, set, setFloat: null);
 
     /// <summary>Calls back after some seconds of game time.</summary>
     public static Tween After(Entity? owner, float seconds, Action action) =>
-        new NumberGlide(owner, 0, 1, seconds, null, null).OnDone(action);
+        new NumberGlide(owner, from: 0, to: 1, seconds, setDouble: null, setFloat: null).OnDone(action);
 }

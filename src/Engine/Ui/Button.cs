@@ -67,7 +67,7 @@ public class Button : Control
 
     protected internal override void OnPointerDown(in Touch touch)
     {
-        SetOver(true);
+        SetOver(over: true);
         Pressed.Raise();
     }
 

@@ -61,7 +61,7 @@ internal sealed class PickOrder
             _place = 0;
             _entries.Clear();
             _cameras.Clear();
-            Collect(World.Root, null);
+            Collect(World.Root, sort: null);
         }
         for (var i = 1; i < _cameras.Count; i++)
             for (var j = i; j > 0 && _cameras[j].Depth < _cameras[j - 1].Depth; j--)

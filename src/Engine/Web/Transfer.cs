@@ -16,7 +16,7 @@ internal static class Transfer
         try
         {
             if (address.IsFile)
-                request.End(200, null,
+                request.End(200, error: null,
                     await File.ReadAllBytesAsync(address.LocalPath, limit.Token).ConfigureAwait(false));
             else
                 await Send(request, address, body, heard: () => limit.CancelAfter(patience), limit.Token)

@@ -39,7 +39,7 @@ public sealed class WebRequest : IWait, IDisposable
         field ??= Encoding.UTF8.GetString(Bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Bytes.AsSpan(3) : Bytes);
 
     /// <summary>Fetches an http, https or file address.</summary>
-    public static WebRequest Get(string url, float timeout = 60) => Start(url, timeout, null);
+    public static WebRequest Get(string url, float timeout = 60) => Start(url, timeout, body: null);
 
     public static WebRequest PostForm(
         string url, IEnumerable<KeyValuePair<string, string>> fields, float timeout = 60) =>

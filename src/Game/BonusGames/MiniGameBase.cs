@@ -117,9 +117,9 @@ public abstract class MiniGameBase : Component, IBonusGame
     private static void FlyAsPoints(double points)
     {
         TournamentDataManager.instance?.AddBonusGameDiamonds(points);
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0.6f,
-            CreditBalance.instanceLastWin.OrNull()?._coinTarget, null, null, null, 0,
-            GameLoadingManager._tabletSlotMachine, "");
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, amount: 0.6f,
+            CreditBalance.instanceLastWin.OrNull()?._coinTarget, end: null, onHitCb: null,
+            creditBalance: null, delay: 0, GameLoadingManager._tabletSlotMachine, "");
     }
 
     private IEnumerator Close(SlotMachine machine, SpinResultSummary total)
@@ -127,16 +127,16 @@ public abstract class MiniGameBase : Component, IBonusGame
         var coins = total._totalPayout;
         // Before the banner, since its fanfare starts with this.
         machine.OnEndMinigame.Raise(this, new TreasurePrize(TreasurePrizeType.CoinVariableAmount, coins));
-        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(coins > 0, true);
+        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(coins > 0, force: true);
         if (coins > 0)
-            BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(total, true);
+            BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(total, fromMinigame: true);
         while (BlockingBanner is { } banner)
         {
             if (banner._interrupted)
                 SpewManager.instance.OrNull()?.StopCoinsLoop();
             yield return null;
         }
-        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(false, true);
+        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(false, force: true);
         if (Leave() is { } leaving)
             yield return Hooks.KeepGoing(leaving);
         Node.Destroy();

@@ -21,17 +21,17 @@ public class TreasurePrizeDefinition : Component
         switch (_type)
         {
             case TreasurePrizeType.CoinVariableAmount:
-                brain._credits?.AddCredits(quantity, false);
+                brain._credits?.AddCredits(quantity, addToView: false);
                 break;
             case TreasurePrizeType.ExperienceVariableAmount:
-                brain._xp?.AddExperienceRaw(quantity, false);
+                brain._xp?.AddExperienceRaw(quantity, addToView: false);
                 break;
             case TreasurePrizeType.VIPPoints:
                 brain._vipManagerModel?.AddPointsNoMult((float)quantity, source,
-                    ServerTimeManager.GetServerTimeUtcNow(true), false);
+                    ServerTimeManager.GetServerTimeUtcNow(safe: true), setPurchaseDate: false);
                 break;
             case TreasurePrizeType.Key:
-                brain._keyManager.OrNull()?.AddKeys((int)quantity, true);
+                brain._keyManager.OrNull()?.AddKeys((int)quantity, updateView: true);
                 break;
         }
     }
@@ -52,8 +52,9 @@ public class TreasurePrizeDefinition : Component
         var machine = SlotMachine.instance.OrNull();
         if (machine?._themeLoaded != true || machine._model is not { } model)
             return;
-        var bet = model.GetBetAmount(false);
+        var bet = model.GetBetAmount(dropToLowestIfOutOfRange: false);
         model.UpdateBetAmounts();
-        machine.ChangeBetIndex(model.GetBetAmountIndexForBet(bet) - model._currentBetAmountIndex, false);
+        machine.ChangeBetIndex(model.GetBetAmountIndexForBet(bet) - model._currentBetAmountIndex,
+            dropToLowestIfOutOfRange: false);
     }
 }

@@ -18,7 +18,7 @@ public static class BonusCoins
     /// <summary>Puts the coins into the record at once; the balance on the screen follows as they land.</summary>
     public static void Spew(double amount, Node from, Vector3 startPosMod, float seconds = SPEW_TIME)
     {
-        Brain.instance._credits!.AddCredits(amount, false, CreditBalanceModel.Giver.SlotMachineWin);
+        Brain.instance._credits!.AddCredits(amount, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
         SpewManager.instance!.SpewCoinsLoop(seconds, from, startPosMod, CreditBalance.instanceTotalCredits,
             Vector3.Zero, amount, forceNonPellham: true);
     }
@@ -29,12 +29,12 @@ public static class BonusCoins
         {
             coin_source = (ulong)amount,
             val = daysInARow,
-        }, true);
+        }, sendToOurTrackingSystem: true);
 
     /// <summary>Whoever cannot wait for the next bonus is offered the store.</summary>
     public static void OfferStore(Node from, string refer)
     {
-        UiManager.instance.ShowIAPScreen(from, false, false);
+        UiManager.instance.ShowIAPScreen(from, fromOutOfCoins: false, fromPromo: false);
         IAPScreen._refer = refer;
     }
 }

@@ -27,13 +27,13 @@ public partial class FreeGiftManager
             return false;
         if (!_pd.claimedGifts.Contains(id))
             return true;
-        ClaimFreeGiftOnServer(id, gift.isProgressive ? gift.quantity : 0, null);
+        ClaimFreeGiftOnServer(id, gift.isProgressive ? gift.quantity : 0, extraData: null);
         return false;
     }
 
     /// <summary>Whether every gift of a delivery may be listed and taken.</summary>
     public bool IsGiftClaimable(FreeGiftResponse response) =>
-        response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, false)) ?? true;
+        response.freeGifts?.TrueForAll(gift => IsGiftClaimable(gift, skipAlreadyExistsCheck: false)) ?? true;
 
     /// <summary>
     /// Tells the server that a gift was taken, once for each id,
@@ -60,7 +60,7 @@ public partial class FreeGiftManager
         if (gift.isClientOnly)
             RemovePendingClientGift(gift);
         else
-            Claim(gift, null);
+            Claim(gift, extraData: null);
         if (!claimSuccess)
             return;
         ReportClaim(gift);
@@ -75,7 +75,7 @@ public partial class FreeGiftManager
         if (gift.isClientOnly)
             RemovePendingClientGift(gift);
         else
-            Claim(gift, null);
+            Claim(gift, extraData: null);
         ClaimFreeGift(gift);
         pay();
         ReportClaim(gift);
@@ -108,7 +108,7 @@ public partial class FreeGiftManager
             txt_val = $"{gift.giftGuid}, {gift.giftDescription}",
             cnt = 1,
             target_fbId = gift.senderSnId,
-        }, true);
+        }, sendToOurTrackingSystem: true);
 
     private static string SourceOf(FreeGifts gift)
     {

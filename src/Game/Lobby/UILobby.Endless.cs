@@ -56,7 +56,7 @@ public partial class UILobby
         {
             var theme = TileAround(index)._theme;
             if (theme?._dlLobby == true)
-                DownloadManager.instance.DownloadLobbyCard(theme._id, DownloadRequestSource.Dummy, null);
+                DownloadManager.instance.DownloadLobbyCard(theme._id, DownloadRequestSource.Dummy, callbacks: null);
         }
     }
 }

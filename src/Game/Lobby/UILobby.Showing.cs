@@ -76,7 +76,7 @@ public partial class UILobby
     /// <summary>Shows the lobby as a new player finds it.</summary>
     public void Reset()
     {
-        ResetTags(false);
+        ResetTags(forceResetData: false);
         SelectTheme(UiManager.GetFirstTheme(), startPlaying: false, time: 0, fromPromo: false, fromBuild: false);
     }
 
@@ -97,7 +97,7 @@ public partial class UILobby
         var selected = Focus(slidesIn);
         if (IsEndless && selected >= 0)
             FetchCardsAround(selected);
-        LockScrolling(false);
+        LockScrolling(lockScrolling: false);
         _loaded = true;
         _locked = false;
         StartLoading();

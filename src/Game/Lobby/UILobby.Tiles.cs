@@ -31,14 +31,14 @@ public partial class UILobby
     }
 
     /// <summary>A promotion that unlocks a machine came or went.</summary>
-    public void SetThemeUnlockPromo() => ResetTags(false);
+    public void SetThemeUnlockPromo() => ResetTags(forceResetData: false);
 
     /// <summary>Takes over a new theme list.</summary>
     public void UpdateLobbyData()
     {
         SetUpThemeTagOverrides();
         if (_themes.SequenceEqual(GameSettings.instance._themes))
-            ResetTags(true);
+            ResetTags(forceResetData: true);
         else
             RebuildLobby();
     }

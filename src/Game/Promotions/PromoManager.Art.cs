@@ -81,7 +81,7 @@ public partial class PromoManager
             return;
         Logger.Log("PromoManager: Deleting Old Promo - " + id);
         DownloadManager.instance.DeleteFile(DownloadManager.GetPromoPackageFilename(bundle));
-        DownloadManager.instance._disk.DeleteDirectory(AssetBundleUtility.GetAssetBundleFolder(bundle, true));
+        DownloadManager.instance._disk.DeleteDirectory(AssetBundleUtility.GetAssetBundleFolder(bundle, isPromo: true));
         DataPersister.instance._log!.seenPromoLog.Remove(id);
     }
 }

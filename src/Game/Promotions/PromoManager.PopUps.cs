@@ -28,7 +28,7 @@ public partial class PromoManager
     {
         if (!IsLobbyFree)
             return;
-        if (IncentivizedPush.TryShow(false, true))
+        if (IncentivizedPush.TryShow(fromBigWin: false, reallyShow: true))
             return;
         if (DataPersister.instance._data!.numSessions <= 1)
             TriggerPromoType(PromoInfo.TriggerType.Welcome);

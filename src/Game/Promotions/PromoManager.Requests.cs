@@ -32,7 +32,7 @@ public partial class PromoManager
     {
         Logger.Log("Grabbing new promos from the server with our current promo save");
         ResetCheckTime();
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
     /// <summary>A save that asked for promotions brought none; those that are known stay.</summary>

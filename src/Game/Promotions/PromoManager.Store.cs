@@ -35,12 +35,13 @@ public partial class PromoManager
 
     /// <summary>Opens the tile's promotion out of the tile; false when none comes.</summary>
     public bool PromoTileClicked(Node tile) =>
-        GetTilePromo() is { } promo && UiManager.instance.ShowPromoPopup(promo, null, "lobby_tile", tile);
+        GetTilePromo() is { } promo
+            && UiManager.instance.ShowPromoPopup(promo, onCloseCallback: null, "lobby_tile", tile);
 
     /// <summary>Shows an offer on the way to the store; the callback runs when its window has closed.</summary>
     public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) =>
         (GetSalePromo() ?? GetStoreSale()) is { } promo
-            && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, null);
+            && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, clickedObject: null);
 
     private static bool Sells(PromoInfo promo, string sku)
     {

@@ -45,7 +45,7 @@ public sealed partial class AgeGateScreen : FullScreenWindow
             ShowRetryScreenWithTimer();
         }
         else
-            ShowRefusal(true, isLocked: false);
+            ShowRefusal(isShown: true, isLocked: false);
     }
 
     /// <summary>Goes back to the list, once.</summary>
@@ -55,7 +55,7 @@ public sealed partial class AgeGateScreen : FullScreenWindow
         if (_alreadyRetried)
             return;
         _alreadyRetried = true;
-        ShowRefusal(false, isLocked: false);
+        ShowRefusal(isShown: false, isLocked: false);
     }
 
     /// <summary>Ends the game.</summary>
@@ -83,14 +83,14 @@ public sealed partial class AgeGateScreen : FullScreenWindow
     private void ShowRetryScreenWithTimer()
     {
         _timerText.StartTimer(WallClock.UtcNow, DeviceLog.canSelectAgeAgainTime, Unlock);
-        ShowRefusal(true, isLocked: true);
+        ShowRefusal(isShown: true, isLocked: true);
     }
 
     private void Unlock()
     {
         DeviceLog.canSelectAgeAgainTime = default;
         _alreadyRetried = false;
-        ShowRefusal(false, isLocked: false);
+        ShowRefusal(isShown: false, isLocked: false);
     }
 
     private void ShowRefusal(bool isShown, bool isLocked)

@@ -64,7 +64,7 @@ public class NewVersionAvailableDialog : FullScreenWindow
 
     /// <summary>Puts the update off.</summary>
     [Bindable]
-    public void NoThanksButtonClicked() => Hide(true);
+    public void NoThanksButtonClicked() => Hide(overrideAdvance: true);
 
     /// <summary>Opens the game server's own page of the new version.</summary>
     [Bindable]
@@ -75,7 +75,8 @@ public class NewVersionAvailableDialog : FullScreenWindow
         Logger.Log("NewVersionAvailable: trying alternate link");
         if (!Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL_ALTERNATE))
             UiManager.instance.ShowGenericDialog("A new version",
-                "Open this address in your browser:\n" + RemoteSaves.ANDROID_STORE_URL_ALTERNATE, null, "OK", null);
+                "Open this address in your browser:\n" + RemoteSaves.ANDROID_STORE_URL_ALTERNATE, callback: null,
+                "OK", noButtonText: null);
     }
 
     /// <summary>Begins a letter to the makers.</summary>
@@ -143,5 +144,5 @@ public class NewVersionAvailableDialog : FullScreenWindow
         txt_val = control == TrackingEventSub6.close ? null : $"{Versions}. {Device.Current.Model}",
         val = AppVersion.buildDateInt,
         cnt = 1,
-    }, true);
+    }, sendToOurTrackingSystem: true);
 }

@@ -35,7 +35,7 @@ public static class Json
         {
             using var document = JsonDocument.Parse(json);
             // the records of a list stand for themselves
-            value = JsonInput.Read(document.RootElement, type, null, inParts: type.IsArray);
+            value = JsonInput.Read(document.RootElement, type, existing: null, inParts: type.IsArray);
             return true;
         }
         catch (Exception e) when (IsFault(e))

@@ -124,8 +124,8 @@ internal static class JsonInput
 
     private static object? ReadPlain(JsonElement element) => element.ValueKind switch
     {
-        JsonValueKind.Object => Read(element, typeof(Dictionary<string, object?>), null),
-        JsonValueKind.Array => Read(element, typeof(List<object?>), null),
+        JsonValueKind.Object => Read(element, typeof(Dictionary<string, object?>), existing: null),
+        JsonValueKind.Array => Read(element, typeof(List<object?>), existing: null),
         JsonValueKind.String => element.GetString(),
         JsonValueKind.Number => element.TryGetInt64(out var whole) ? whole : element.GetDouble(),
         JsonValueKind.Null => null,

@@ -13,9 +13,9 @@ public class PostForm : ValidatingMessage
     public string? giftGuid { get => WireText.Decode(_giftGuid); set => _giftGuid = Encoded(value); }
     public string? isError { get; set; }
     public string? gameVersion { get; set; } = DataVersion.CURRENT.ToString(CultureInfo.InvariantCulture);
-    public string? log { get => SimpleEncryption.Decrypt(_log, false); set => _log = Enciphered(value); }
+    public string? log { get => SimpleEncryption.Decrypt(_log, utf8: false); set => _log = Enciphered(value); }
     public string? forcePromo { get; set; }
-    public string? json { get => SimpleEncryption.Decrypt(_json, false); set => _json = Enciphered(value); }
+    public string? json { get => SimpleEncryption.Decrypt(_json, utf8: false); set => _json = Enciphered(value); }
     public string? snId { get => WireText.Decode(_snId); set => _snId = Encoded(value); }
     public int snType { get; set; }
     public string? env { get; set; }

@@ -31,7 +31,7 @@ public static class ReelDraws
 
     private static int ReelsOf(string contentFolder, string theme)
     {
-        var reels = Array.Find(Rows(contentFolder, null), row => row.Theme == theme).Reels;
+        var reels = Array.Find(Rows(contentFolder, log: null), row => row.Theme == theme).Reels;
         return reels > 0 ? reels : UsualReels;
     }
 

@@ -26,7 +26,7 @@ internal static class PictureBuild
         void Make(string name, string path, int scale, SKSizeI? size = null) =>
             output.Make(name, OutputFolder.KeyOfFile(path), () =>
             {
-                var drawing = Drawing.Draw(name, path, null, scale, trim: false, typefaces);
+                var drawing = Drawing.Draw(name, path, cutout: null, scale, trim: false, typefaces);
                 return new() { [name] = Encode(drawing, size) };
             });
     }

@@ -91,7 +91,7 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
             var samples = Render(layer, frequency * layer.Ratio, held, 0.72, new Dice(1));
             sound.Add(samples, (int)(layer.Delay * Studio.Rate), Exact.Gain(layer.Gain), 0);
         }
-        return -Loudness.Of(sound, false);
+        return -Loudness.Of(sound, loop: false);
     }
 
     private Span<float> Render(Layer layer, double frequency, double held, double strength, Dice dice)

@@ -72,7 +72,7 @@ public partial class Picture : Renderer
         if (overhang != Vector2.Zero && !isPlainDrawing)
             area = Rect.FromMinMax(area.Min - overhang, area.Max + overhang);
         if (Sprite == null)
-            painter.Rectangle(Filled(area), null, default, Color.White);
+            painter.Rectangle(Filled(area), texture: null, default, Color.White);
         else if (Mode is PictureMode.Sliced or PictureMode.Hollow)
             DrawSliced(painter, Sprite, area);
         else if (Mode == PictureMode.Tiled)

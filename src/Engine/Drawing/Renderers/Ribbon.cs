@@ -74,7 +74,7 @@ internal sealed class Ribbon
 
     private static void Fill(Painter painter, in Section a, in Section b, float soft)
     {
-        painter.Quad(null, a.Left, a.Right, b.Right, b.Left, default, a.Color, b.Color);
+        painter.Quad(texture: null, a.Left, a.Right, b.Right, b.Left, default, a.Color, b.Color);
         var clearA = a.Color.WithAlpha(0);
         var clearB = b.Color.WithAlpha(0);
         Edge(painter, a.Left, b.Left, a.Out * soft, b.Out * soft, a.Color, b.Color, clearA, clearB);
@@ -88,8 +88,8 @@ internal sealed class Ribbon
         var pointA = Point(a, colorA);
         var pointB = Point(b, colorB);
         var outerB = Point(b + outB, clearB);
-        painter.Triangle(null, pointA, Point(a + outA, clearA), outerB);
-        painter.Triangle(null, pointA, outerB, pointB);
+        painter.Triangle(texture: null, pointA, Point(a + outA, clearA), outerB);
+        painter.Triangle(texture: null, pointA, outerB, pointB);
     }
 
     private static MeshPoint Point(Vector2 at, Color color) => new(new Vector3(at, 0), default, color);

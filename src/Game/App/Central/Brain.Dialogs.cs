@@ -22,17 +22,18 @@ public partial class Brain
         var busy = SpewManager.instance?.Shown() == true || SlotMachine.instance is { IsSpinningOrEndOfSpin: true };
         if (busy && UiManager.instance?._currentFullScreenWindow != null) return;
         DownloadingAndErrorDialog.ShowDialog(dialogState, internalError, onOneButtonCb, oneButtonText, genericError,
-            customTitle, stillShowTopBar, closeFromBlack, null, null, null, null);
+            customTitle, stillShowTopBar, closeFromBlack, twoButtonsText1: null, twoButtonsText2: null,
+            onLeft: null, onRight: null);
     }
 
     public void ShowGenericErrorMessage(string txt, Action? cb, string buttonText) =>
         ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.GenericError, txt, cb, buttonText,
-            txt, null, false, false);
+            txt, customTitle: null, stillShowTopBar: false, closeFromBlack: false);
 
     public void ShowGenericInfoMessage(
         string txt, Action? cb, string buttonText, string? customTitle = null, bool stillShowTopBar = false) =>
         ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.Info, txt, cb, buttonText, txt,
-            customTitle, stillShowTopBar, true);
+            customTitle, stillShowTopBar, closeFromBlack: true);
 
     public void AlertButtonClickedEvent(string buttonText)
     {

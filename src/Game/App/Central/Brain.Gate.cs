@@ -102,5 +102,5 @@ public partial class Brain
         AdjustDeviceId = AdjustExtension.AdvertisingId,
         AndroidId = AdjustExtension.AndroidId,
         cnt = 1,
-    }, true);
+    }, sendToOurTrackingSystem: true);
 }

@@ -25,6 +25,6 @@ public partial class Brain
         if (UiManager.instance is { _inStateTransition: true })
             Logger.Log("Brain.Update: UiManager._inStateTransition");
         else if (_escapeKeyOverrideCb != null) _escapeKeyOverrideCb.Raise();
-        else if (UiManager.instance is { } frame && !frame.FoldOpenList()) frame.GoBack(false);
+        else if (UiManager.instance is { } frame && !frame.FoldOpenList()) frame.GoBack(lobbyFromFSW: false);
     }
 }

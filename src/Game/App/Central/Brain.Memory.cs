@@ -29,7 +29,7 @@ public partial class Brain
         log.memoryWarnings++;
         _resetMemoryWarningTime = Time.Now + SECONDS_BETWEEN_MEMORY_REPORTS;
         if (!_memoryReset) StartRoutine(ResetMemoryWarning(log));
-        UiManager.instance?.UnloadAssets(0, false);
+        UiManager.instance?.UnloadAssets(delay: 0, ignoreTimer: false);
         if (Time.Now < _nextMemoryWarning)
         {
             Logger.Log("ReceivedMemoryWarning: need to wait");
@@ -43,7 +43,7 @@ public partial class Brain
             sub1 = TrackingEventSub1.memory_warning,
             txt_val = GetMemoryDebugMessage(),
             cnt = log.memoryWarnings,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         ConsoleLog.instance?.Clear();
     }
 

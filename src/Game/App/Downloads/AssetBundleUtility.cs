@@ -33,7 +33,7 @@ public static partial class AssetBundleUtility
                 + "manifest. If running without asset bundles, this is acceptable.");
             checksum = NO_CHECKSUM;
         }
-        return GetAssetBundleFileName(bundleName, checksum, HelperMethods.Platform, false, RESOLUTION);
+        return GetAssetBundleFileName(bundleName, checksum, HelperMethods.Platform, isPromo: false, RESOLUTION);
     }
 
     /// <summary>Whether a name means one folder of its own; an empty one would mean that of all bundles.</summary>

@@ -11,14 +11,15 @@ public partial class DiskCache
         {
             Brain.instance.ShowGenericErrorMessage(
                 "Error: Your device is out of storage space. "
-                    + "Free up space on your device to enable Quillmarsh to load faster.", null, "OK");
-            RemoteSaves.instance?.UploadUserError("download_error", "device out of storage space", false);
+                    + "Free up space on your device to enable Quillmarsh to load faster.", cb: null, "OK");
+            RemoteSaves.instance?.UploadUserError("download_error",
+                "device out of storage space", alsoSendLogDump: false);
             return;
         }
-        Brain.instance.ShowGenericErrorMessage("Error: " + exception.Message, null, "Retry");
+        Brain.instance.ShowGenericErrorMessage("Error: " + exception.Message, cb: null, "Retry");
         if (extraInfo != null) Logger.Log("ExtraInfo: " + extraInfo);
         RemoteSaves.instance?.UploadUserError("disk_error",
-            HelperMethods.MaxLength(exception.ToString(), REPORT_LENGTH), false);
+            HelperMethods.MaxLength(exception.ToString(), REPORT_LENGTH), alsoSendLogDump: false);
     }
 
     // the system's numbers for "no space left" and "disk full"; their texts differ by language

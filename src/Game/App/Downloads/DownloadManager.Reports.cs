@@ -18,6 +18,6 @@ public partial class DownloadManager
             sub6 = request._filename,
             cnt = 1,
             val = seconds,
-        }, true);
+        }, sendToOurTrackingSystem: true);
     }
 }

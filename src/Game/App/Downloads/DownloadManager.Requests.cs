@@ -26,7 +26,7 @@ public partial class DownloadManager
     {
         Logger.Log("DownloadThemeInBackground: " + theme);
         var flags = DownloadFlags.AssetBundle | DownloadFlags.Theme | DownloadFlags.Background;
-        return DownloadFile(GetThemePackageFilename(theme), DownloadRequestSource.Dummy, null, flags, theme);
+        return DownloadFile(GetThemePackageFilename(theme), DownloadRequestSource.Dummy, callbacks: null, flags, theme);
     }
 
     /// <summary>Asks for a file. If it is cached or local, the callbacks have run before this returns.</summary>

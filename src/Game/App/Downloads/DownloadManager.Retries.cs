@@ -47,7 +47,7 @@ public partial class DownloadManager
         Logger.LogError($"DownloadManager: retrying. {request._filename}: {request._error}");
         // an offer is not worth an error message
         if (message != null && request._retryCount > 0 && !request.HasFlag(DownloadFlags.Promo))
-            Brain.instance.ShowGenericErrorMessage(message, null, "Retry");
+            Brain.instance.ShowGenericErrorMessage(message, cb: null, "Retry");
         yield return Wait.Seconds(pause);
         request._retryCount++;
         _queue.Enqueue(request);

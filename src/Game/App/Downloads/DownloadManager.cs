@@ -98,14 +98,15 @@ public partial class DownloadManager : Component
         AssetBundleUtility.GetAssetBundleFileName(BundleName(theme));
 
     public static string GetPromoPackageFilename(string promo) =>
-        AssetBundleUtility.GetAssetBundleFileName(promo, "", HelperMethods.Platform, true,
+        AssetBundleUtility.GetAssetBundleFileName(promo, "", HelperMethods.Platform, isPromo: true,
             AssetBundleUtility.RESOLUTION);
 
     /// <summary>The folder that holds every version of a machine.</summary>
     public static string GetThemePackageDirectory(string theme) =>
-        AssetBundleUtility.GetAssetBundleFolder(BundleName(theme), false);
+        AssetBundleUtility.GetAssetBundleFolder(BundleName(theme), isPromo: false);
 
-    public static string GetPromoPackageDirectory(string promo) => AssetBundleUtility.GetAssetBundleFolder(promo, true);
+    public static string GetPromoPackageDirectory(string promo) =>
+        AssetBundleUtility.GetAssetBundleFolder(promo, isPromo: true);
 
     private static string BundleName(string theme) => theme.ToLowerInvariant().Replace(" ", "");
 }

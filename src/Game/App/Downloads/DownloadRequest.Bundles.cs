@@ -84,7 +84,7 @@ public partial class DownloadRequest
         var waiting = _callbacks.Where(group => _assetBundleUsage.ContainsKey(group.Key))
             .Select(group => group.Value._assetBundleLoadedCb);
         foreach (var loaded in waiting.Distinct().ToArray()) loaded.Raise(this);
-        if (_assetBundleUsage.Count == 0 && !_isUnloading) yield return UnloadAssetBundle(false);
+        if (_assetBundleUsage.Count == 0 && !_isUnloading) yield return UnloadAssetBundle(clearUnusedResources: false);
     }
 
     private IEnumerator UnloadAssetBundle(bool clearUnusedResources)

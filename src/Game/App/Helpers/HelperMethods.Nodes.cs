@@ -6,7 +6,7 @@ public static partial class HelperMethods
 {
     /// <summary>Puts a tree on the named layer, unless its top is there already.</summary>
     public static void ChangeLayer(Node gameObj, string layerName) =>
-        ChangeLayer(gameObj, Engine.Layers.Index(layerName), false);
+        ChangeLayer(gameObj, Engine.Layers.Index(layerName), force: false);
 
     /// <summary>Puts a tree on a layer; unforced, a tree whose top is there already stays as it is.</summary>
     public static void ChangeLayer(Node gameObj, int layer, bool force)

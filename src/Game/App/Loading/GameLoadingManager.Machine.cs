@@ -42,6 +42,6 @@ public partial class GameLoadingManager
         DataPersister.instance._log?.llt = (float)Time.Now;
         loadingScreen.LoadingComplete();
         if (!_gameSettings._useInfiniteLobby) UILobby.instance?.GetVisibleTilesForSlideIn();
-        LobbyTopBar.instance?.Hide(true);
+        LobbyTopBar.instance?.Hide(immediately: true);
     }
 }

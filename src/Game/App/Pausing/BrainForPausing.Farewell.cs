@@ -17,7 +17,7 @@ public partial class BrainForPausing
         foreach (var score in TournamentDataManager.instance.OrNull()?.TakeUnsentScores() ?? [])
             WebRequest.PostForm(RemoteSaves.ScoreUrl(score), score.HashMessageAndGetForm());
         RemoteSaves.instance?.OvertakeSave();
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         TrackingEventManager.SendNow();
         WebRequest.Began -= sent.Add;
         // the end of the scene cancels whatever is still on its way

@@ -41,6 +41,6 @@ public partial class BrainForPausing
             sub4 = state == UiState.SlotMachine ? SlotMachine.instance?._themeId ?? "" : "",
             cnt = 1,
             val = framesPerSecond,
-        }, true);
+        }, sendToOurTrackingSystem: true);
     }
 }

@@ -70,7 +70,9 @@ public partial class BrainForPausing
 
     private static void PlanTournamentNotice()
     {
-        if (TournamentDataManager.instance is not { } tournaments || !tournaments.TournamentActive(false)) return;
+        if (TournamentDataManager.instance is not { } tournaments
+            || !tournaments.TournamentActive(includeProgressive: false))
+            return;
         // Free spins for diamonds can outlast their round.
         if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament
             && tournament.endTime > WallClock.UtcNow)

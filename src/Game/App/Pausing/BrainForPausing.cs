@@ -99,7 +99,7 @@ public partial class BrainForPausing : Component
         StopRoutine(nameof(ResumeMusic));
         StartRoutine(ResumeMusic());
         _backFromPauseEvent.Raise();
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
     private void CountSessionTime()
@@ -114,7 +114,7 @@ public partial class BrainForPausing : Component
         sub1 = TrackingEventSub1.session_complete,
         cnt = 1,
         val = _sessionTime,
-    }, true);
+    }, sendToOurTrackingSystem: true);
 
     private static IEnumerator ResumeMusic()
     {

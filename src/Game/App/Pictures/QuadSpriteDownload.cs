@@ -52,7 +52,7 @@ public class QuadSpriteDownload : QuadSprite
         var request = DownloadManager.instance.DownloadFile(filename, DownloadRequestSource.Dummy,
             new() { _successCb = TellListeners, _errorCb = IconDownloadingError }, flags, isLocal: isLocal);
         if (request._texture != null) IconDoneDownloading(request);
-        else request.Listen(IconDoneDownloading, null);
+        else request.Listen(IconDoneDownloading, unloaded: null);
         return request;
     }
 

@@ -15,7 +15,8 @@ public sealed partial class AudioPlayer
         if (_lobbyMusic == null && !isLoading)
             _loadLobbyMusicCor = StartRoutine(LoadLobbyMusic());
         else
-            MusicController.instance?.Play(new MusicClip { _audioClip = _lobbyMusic }, false, 0, 100, 1);
+            MusicController.instance?.Play(new MusicClip { _audioClip = _lobbyMusic }, forcePlay: false, delay: 0,
+                priority: 100, volume: 1);
     }
 
     private IEnumerator LoadLobbyMusic()
@@ -26,6 +27,7 @@ public sealed partial class AudioPlayer
         while (!MusicController.instance.Exists())
             yield return null;
         if (_lobbyMusic != null)
-            MusicController.instance.Play(new MusicClip { _audioClip = _lobbyMusic }, false, 0, 100, 1);
+            MusicController.instance.Play(new MusicClip { _audioClip = _lobbyMusic }, forcePlay: false, delay: 0,
+                priority: 100, volume: 1);
     }
 }

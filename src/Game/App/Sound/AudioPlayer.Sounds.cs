@@ -75,7 +75,7 @@ public sealed partial class AudioPlayer
         if (clipRef?._audioClip is not { } clip)
             Logger.LogError("AudioPlayer.PlayMusic: No AudioClip attached to MusicClip");
         else
-            StartRoutine(Play(new Request(clip, SoundGroup.Music, true, clipRef._mixer)
+            StartRoutine(Play(new Request(clip, SoundGroup.Music, Loop: true, clipRef._mixer)
             {
                 Delay = delay,
                 Volume = volume,

@@ -52,7 +52,7 @@ public sealed class MusicController : Component
         else if (music._audioClip != null)
             player.PlayMusic(music, delay, Math.Clamp(volume, 0.01f, 1));
         if (forcePlay)
-            FadeMusic(0, true, 0.1f, 0);
+            FadeMusic(time: 0, fadeUp: true, delay: 0.1f, priority: 0);
     }
 
     /// <summary>
@@ -71,37 +71,37 @@ public sealed class MusicController : Component
     public void PlayFreeSpinsMusic(float delay)
     {
         if (_freeSpinsMusic != null)
-            Play(_freeSpinsMusic, false, delay, Usual, 1);
+            Play(_freeSpinsMusic, forcePlay: false, delay, Usual, volume: 1);
     }
 
     /// <summary>Plays a bonus game's music from its beginning, until <see cref="PlaySavedMusic"/>.</summary>
     public void PlayBonusMusic(MusicClip? bonusGameMusic, float delay)
     {
         if (bonusGameMusic != null)
-            Interrupt(bonusGameMusic, true, delay);
+            Interrupt(bonusGameMusic, forcePlay: true, delay);
     }
 
     /// <summary>Plays music for a while in place of the present one, until <see cref="PlaySavedMusic"/>.</summary>
     public void PlayInterlude(MusicClip? music)
     {
         if (music?._audioClip != null && music != _currentMusic && _currentMusic != null)
-            Interrupt(music, false, 0);
+            Interrupt(music, forcePlay: false, delay: 0);
     }
 
     /// <summary>Goes back to what some music has interrupted, unless other music has begun since.</summary>
     public void PlaySavedMusic(MusicClip? interlude)
     {
         if (interlude == _currentMusic && _savedMusic != null)
-            Play(_savedMusic, false, 0, Usual, 1);
+            Play(_savedMusic, forcePlay: false, delay: 0, Usual, volume: 1);
     }
 
     /// <summary>Makes sure that music plays after the window was away.</summary>
     public void ResumeMusic()
     {
         if (_currentMusic != null)
-            Play(_currentMusic, false, 0, Usual, 1);
+            Play(_currentMusic, forcePlay: false, delay: 0, Usual, volume: 1);
         else
-            PlayMusic(0, false);
+            PlayMusic(delay: 0, forcePlay: false);
     }
 
     /// <summary>Fades all music up or down, unless something stronger holds it.</summary>

@@ -28,7 +28,7 @@ public sealed class PachinkoBasket : Component
     {
         Node.LocalScale = new Vector3(1.18f, 0.84f, 1);
         Node.ScaleTo(1, 0.4f).Ease(Ease.OutBack);
-        _shimmer.Animate(0.5f, 1, null);
+        _shimmer.Animate(timePerLoop: 0.5f, loops: 1, curve: null);
         _sparks.Burst(6 * (_sound + 1));
         GlobalSounds.Play(sounds => sounds._pachinkoBasketHit.ElementAtOrDefault(_sound));
     }

@@ -49,7 +49,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     protected override IEnumerator Leave()
     {
         _controls.OrNull()?.FadeTo(1, FADE_TIME);
-        UITools.TweenTextOutLeft(_message.Node, CAPTION_TIME, 0, null);
+        UITools.TweenTextOutLeft(_message.Node, CAPTION_TIME, delay: 0, onComplete: null);
         yield return _stage.FadeTo(0, FADE_TIME);
     }
 
@@ -78,7 +78,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     private IEnumerator Deal()
     {
         _message.Text = _game.Rounds > 1 ? string.Format(_roundText, _game.Round, _game.Rounds) + _pickText : _pickText;
-        UITools.TweenTextInFromRight(_message.Node, CAPTION_TIME, 0, null);
+        UITools.TweenTextInFromRight(_message.Node, CAPTION_TIME, delay: 0, onComplete: null);
         _prizesOfRound = 0;
         foreach (var old in _boxes)
             old.Node.ScaleTo(0, 0.2f).OnDone(() => old.Node.Destroy());

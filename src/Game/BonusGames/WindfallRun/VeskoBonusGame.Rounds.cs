@@ -88,7 +88,7 @@ public sealed partial class VeskoBonusGame
         while (Meeting().X - _runner._runnerRoot.Position.X > (_tapped ? _reach : _lastReach))
         {
             if (_tapped && _runner.Altitude < 0.01f)
-                _runner.Jump(false, -1);
+                _runner.Jump(highJump: false, height: -1);
             _tapped = false;
             yield return null;
         }
@@ -107,7 +107,8 @@ public sealed partial class VeskoBonusGame
             return;
         var isRich = coins > Prizes.Boxes.Sum();
         basket.Open(coins, isRich);
-        _runner.ExplodeRingsToRunner(basket._target!.Position, isRich ? 12 : 5, 2, 4, null);
+        _runner.ExplodeRingsToRunner(basket._target!.Position, isRich ? 12 : 5, lowRange: 2,
+            highRange: 4, onComplete: null);
         ShowWon(_won + coins);
     }
 

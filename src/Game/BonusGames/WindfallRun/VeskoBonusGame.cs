@@ -87,7 +87,7 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         MusicController.instance.OrNull()?.PlayBonusMusic(_music, 0);
         _runner.ChangeSpeed(_rounds[0]._speed, 0);
         yield return Wait.Seconds(0.6);
-        _runner.SwitchGroundTiles(true);
+        _runner.SwitchGroundTiles(toBonus: true);
         _titleSound.Play();
         _runner.RandomGrumvexTaunt();
         yield return Wait.Seconds(0.6);
@@ -149,11 +149,11 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         Camera.LocalPosition = _cameraHome ?? Camera.LocalPosition;
         _cameraHome = null;
         camera.SetAnimatorActive(true);
-        camera.Animate("VeskoBonusExit", null);
+        camera.Animate("VeskoBonusExit", onComplete: null);
         if (!_runner.Exists() || UiManager.instance.OrNull()?._state == UiState.Lobby)
             return;
         ClearLane();
-        _runner.SwitchGroundTiles(false);
+        _runner.SwitchGroundTiles(toBonus: false);
         _runner.RestoreGrumvex(2);
         _runner.MoveAtNormalSpeed();
         _runner.ShowDebugUi(true);

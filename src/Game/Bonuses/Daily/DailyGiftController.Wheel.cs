@@ -46,10 +46,10 @@ public partial class DailyGiftController
         var vip = Brain.instance._vipManagerModel?.GetCurrentDailyGiftMultiplier() ?? 1;
         var returning = _gotReturnBonus ? Tuning.dailyReturningMultiplier : 1;
         _totalBonus = Math.Round(_prizes[_winningIndex] * vip * returning);
-        Brain.instance._credits!.AddCredits(_totalBonus, false, CreditBalanceModel.Giver.SlotMachineWin);
+        Brain.instance._credits!.AddCredits(_totalBonus, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
         Record.bcctd = ServerTimeManager.GetServerTimeUtcNow();
         CountDay(Today, _totalBonus);
-        DataPersister.instance.SaveData(true, false);
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
         return true;
     }
 

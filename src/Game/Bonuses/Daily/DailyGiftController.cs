@@ -143,7 +143,7 @@ public partial class DailyGiftController : Component
         if (counts)
         {
             var step = total / PELLHAM_COUNT_STEPS;
-            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.SlotMachineWin, step);
+            Brain.instance._credits!.AddCredits(total, addToView: true, CreditBalanceModel.Giver.SlotMachineWin, step);
             var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)total, step, "");
             SpewManager.instance!.LoopCoinAudio(seconds);
         }
@@ -151,7 +151,7 @@ public partial class DailyGiftController : Component
             BonusCoins.Spew(total, from, Vector3.Zero);
         HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, counts ? 0 : BonusCoins.SPEW_TIME);
         _button.ShowCollected(total);
-        DataPersister.instance.SaveData(true, false);
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
     }
 
     private void GetBonus_Complete()

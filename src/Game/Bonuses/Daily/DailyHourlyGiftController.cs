@@ -12,7 +12,7 @@ public class DailyHourlyGiftController : Component
     /// <summary>Shows what the chest holds, for the player to collect; false when no window opens.</summary>
     public bool OpenDailyBonus() =>
         DailyGiftController.HasGift
-            && SpawnBonusWindow(DailyGiftController.AmountsOn(DailyGiftController.Today), false);
+            && SpawnBonusWindow(DailyGiftController.AmountsOn(DailyGiftController.Today), isHourly: false);
 
     /// <summary>Opens the window for the day's bonus or the timed one; false when the edition has none.</summary>
     public bool SpawnBonusWindow(BonusAmounts amounts, bool isHourly)

@@ -52,14 +52,14 @@ public sealed class MysteryGiftWindow : FullScreenWindow
     [Bindable]
     public void CollectButtonPressed()
     {
-        if (!_inCollectState || !CanHide(true))
+        if (!_inCollectState || !CanHide(overrideAdvance: true))
             return;
         _coinAmtTxt.Finish();
         // Another record may have been loaded meanwhile.
         if (_gift == MysteryGiftModel.DueGift)
             Pay();
         _gift = default;
-        Hide(true);
+        Hide(overrideAdvance: true);
     }
 
     /// <summary>Ends the window after a second, as a press would.</summary>
@@ -103,21 +103,22 @@ public sealed class MysteryGiftWindow : FullScreenWindow
         var left = to - experience._expLevel;
         _wayText?.Text = left > 1 ? $"{left} LEVELS TO GO" : "1 LEVEL TO GO";
         var gone = experience._expLevel + experience._levelUpPercent - from;
-        _way?.SetValue((float)gone / Math.Max(1, to - from), false);
+        _way?.SetValue((float)gone / Math.Max(1, to - from), immediate: false);
     }
 
     private void Pay()
     {
         DataPersister.instance._data!.lastMysteryGiftLevel = _gift.lvl;
         if (GameSettings.instance._isPellham)
-            Brain.instance._credits!.AddCredits(_gift.coins, true, CreditBalanceModel.Giver.Other, 0, true);
+            Brain.instance._credits!.AddCredits(_gift.coins, addToView: true, CreditBalanceModel.Giver.Other,
+                betOverride: 0, playCoinSounds: true);
         else
             BonusCoins.Spew(_gift.coins, _startCoinsTransform, Vector3.Zero, SPEW_TIME);
         Logger.Log($"MysteryGift: granting reward. {_gift}");
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.feature, TrackingEventType.mystery_gift)
         {
             coin_source = (ulong)_gift.coins,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         DataPersister.instance.SaveData();
     }
 }

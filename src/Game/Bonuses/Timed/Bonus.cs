@@ -40,7 +40,7 @@ public partial class Bonus : Component
     private bool KnowsTime => _pd != null && BonusAmounts.AreKnown;
 
     /// <summary>How long the player has to wait; negative once the bonus is due.</summary>
-    public TimeSpan TimeToNextBonus() => (_pd?.bct ?? default) - ServerTimeManager.GetServerTimeUtcNow(true);
+    public TimeSpan TimeToNextBonus() => (_pd?.bct ?? default) - ServerTimeManager.GetServerTimeUtcNow(safe: true);
 
     /// <summary>How many whole seconds the player has to wait; negative once the bonus is due.</summary>
     public int SecondsUntilNextBonus() => (int)Math.Round(TimeToNextBonus().TotalSeconds);
@@ -58,8 +58,8 @@ public partial class Bonus : Component
         BonusCoins.Report(TrackingEventType.hourly_bonus, total);
 
         if (GameSettings.instance._isPellham)
-            Brain.instance._credits!.AddCredits(total, true, CreditBalanceModel.Giver.Other,
-                total / PELLHAM_COUNT_STEPS, true);
+            Brain.instance._credits!.AddCredits(total, addToView: true, CreditBalanceModel.Giver.Other,
+                total / PELLHAM_COUNT_STEPS, playCoinSounds: true);
         else
             BonusCoins.Spew(total, effectSpawnLoc, new Vector3(0, 0, -500));
         HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, BonusCoins.SPEW_TIME);
@@ -68,7 +68,7 @@ public partial class Bonus : Component
             StartRoutine(CountOnButton(total));
         RegularWinMessages.instance.OrNull()?.ShowWinAmount(total,
             effectSpawnLoc.Position + _winAmountOffset, 1.15f, 1);
-        DataPersister.instance.SaveData(true, false);
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
         return true;
     }
 

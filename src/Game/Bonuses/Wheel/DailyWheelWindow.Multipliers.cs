@@ -101,7 +101,7 @@ public sealed partial class DailyWheelWindow
     {
         var before = TopPrize;
         _prizesIncrease.Play();
-        _wheel.MultiplyPrizes(multiplier, _increasePrizesDelayBetweenSlices, _increasePrizesAnimTime, null);
+        _wheel.MultiplyPrizes(multiplier, _increasePrizesDelayBetweenSlices, _increasePrizesAnimTime, OnComplete: null);
         _topPrizeRise = Tweens.Number(this, before, TopPrize, _increasePrizesAnimTime,
             coins => _topPrizeText?.SetNumber(coins, DailyWheelPopup.COIN_AMOUNT_PREFIX));
     }

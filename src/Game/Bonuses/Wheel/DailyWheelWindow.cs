@@ -39,13 +39,13 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
         _totalBonus = _controller._totalBonus;
         MakePopup(GameSettings.instance._footprint!.dailyWheelPostWinPopup);
         _wheel.SetWinningSlice([_controller._winningIndex]);
-        _wheel.Init(_controller._prizes, false);
+        _wheel.Init(_controller._prizes, show: false);
         _wheel.OnShowComplete += OnShowComplete;
         _wheel.OnAllSpinsComplete += _ => StartRoutine(Present());
         DescribeMultipliers();
         _mutedMusic = AudioPlayer.instance.OrNull()?.GetGroupEnabled(AudioPlayer.SoundGroup.Music) == true;
         if (_mutedMusic)
-            AudioPlayer.instance!.FadeMixer(1, false, AudioPlayer.SoundGroup.Music);
+            AudioPlayer.instance!.FadeMixer(time: 1, fadeUp: false, AudioPlayer.SoundGroup.Music);
         GlobalSounds.Play(sounds => sounds._dailyBonusTrigger);
         OnWheelOpen.Raise();
     }
@@ -142,13 +142,13 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
         SpewManager.instance!.SpewCoinsLoop(_coinSpewAnimTime, _postWinPopup?._coinAmountText.Node ?? _popupPlace,
             Vector3.Zero, CreditBalance.instanceTotalCredits, Vector3.Zero, _totalBonus);
-        _delayedHide = Tweens.After(this, _coinSpewAnimTime, () => HideOrHideImmediately(true));
+        _delayedHide = Tweens.After(this, _coinSpewAnimTime, () => HideOrHideImmediately(runPendingActions: true));
     }
 
     private void RestoreMusic()
     {
         if (_mutedMusic)
-            AudioPlayer.instance.OrNull()?.FadeMixer(1, true, AudioPlayer.SoundGroup.Music);
+            AudioPlayer.instance.OrNull()?.FadeMixer(time: 1, fadeUp: true, AudioPlayer.SoundGroup.Music);
         _mutedMusic = false;
     }
 }

@@ -89,7 +89,7 @@ public static partial class WinnerBonusModel
     public static double GiveRewardAndReset()
     {
         var reward = CalculateReward();
-        Brain.instance._credits!.AddCredits(reward, false, CreditBalanceModel.Giver.SlotMachineWin);
+        Brain.instance._credits!.AddCredits(reward, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
         EndRound(reward);
         Redraw();
         DataPersister.instance.SaveData();
@@ -136,7 +136,7 @@ public static partial class WinnerBonusModel
             val = CalculateTotalCoinsWon(),
             sub3 = WinnerBonusLevel.ToString(),
             coin_source = (ulong)reward,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         // A goal must be passed, not only reached.
         MissedBy = WinnerBonusLevel > WinnerBonusStartLevel
             ? 0

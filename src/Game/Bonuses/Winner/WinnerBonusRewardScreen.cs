@@ -61,7 +61,8 @@ public sealed class WinnerBonusRewardScreen : FullScreenWindow
         if (_useWinnerBonusData)
             _totalCredits = WinnerBonusModel.GiveRewardAndReset();
         else
-            Brain.instance._credits!.AddCredits(_totalCredits, false, CreditBalanceModel.Giver.SlotMachineWin);
+            Brain.instance._credits!.AddCredits(_totalCredits, addToView: false,
+                CreditBalanceModel.Giver.SlotMachineWin);
         SpewManager.instance!.SpewCoinsLoop(SPEW_TIME, _collectButtonTransform, Vector3.Zero,
             CreditBalance.instanceTotalCredits, Vector3.Zero, _totalCredits);
         OnHide.Raise(this);

@@ -33,7 +33,7 @@ public sealed partial class WinnerBonusView
 
     /// <summary>A click on the meter explains it, or closes what is open.</summary>
     [Bindable]
-    public void PopInfoBoxOnClick() => PopInfoBox(_infoBox, false);
+    public void PopInfoBoxOnClick() => PopInfoBox(_infoBox, force: false);
 
     /// <summary>Lets a box grow; unless forced, an open explanation or goal is closed instead.</summary>
     public void PopInfoBox(Node box, bool force)
@@ -100,7 +100,7 @@ public sealed partial class WinnerBonusView
         var hasJustReminded = _didForceShownInfoBox && _timeSinceInfoBoxShown <= SECONDS_BETWEEN_REMINDERS;
         if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || _reset || hasJustReminded)
             return;
-        PopInfoBox(_infoBox, false);
+        PopInfoBox(_infoBox, force: false);
         _didForceShownInfoBox = true;
     }
 }

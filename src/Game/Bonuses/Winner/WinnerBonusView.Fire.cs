@@ -33,9 +33,9 @@ public sealed partial class WinnerBonusView
             ToggleFireVfx(isNearGoal, withSound);
     }
 
-    private void OnWindowOpening(iWindow window) => Cover(true);
+    private void OnWindowOpening(iWindow window) => Cover(isCovered: true);
 
-    private void OnWindowClosing() => Cover(false);
+    private void OnWindowClosing() => Cover(isCovered: false);
 
     private void Cover(bool isCovered)
     {

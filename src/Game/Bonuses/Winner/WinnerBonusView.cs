@@ -143,7 +143,7 @@ public sealed partial class WinnerBonusView : Component
     private IEnumerator TellOfGoal()
     {
         yield return Notices.UntilTheyMayCome();
-        PopInfoBox(_goalMetBox, true);
+        PopInfoBox(_goalMetBox, force: true);
     }
 
     private void StartOver()
@@ -153,7 +153,7 @@ public sealed partial class WinnerBonusView : Component
         if (MissedBy > 0)
             _missed.Show(HelperMethods.ConvertToShortNumberNotation(MissedBy));
         if (_encourageSlider != null && Dice.Shared.NextDouble() > 0.6)
-            PopInfoBox(_encourageSlider, false);
+            PopInfoBox(_encourageSlider, force: false);
     }
 
     private void FillTo(float share, float seconds, Action? done = null)
@@ -168,7 +168,7 @@ public sealed partial class WinnerBonusView : Component
     private void Draw(float share)
     {
         _fill = share;
-        _progressBar.SetValue(share, true);
+        _progressBar.SetValue(share, immediate: true);
         for (var i = 0; i < _lanterns.Length; i++)
             _lanterns[i].Light(share * _lanterns.Length >= i + 1);
         ShowEffects();

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 public sealed partial class DebugButtonsHandler
 {
     [Bindable]
-    public void ForcePopUpReview() => HideThen(() => UiManager.instance.ShowReviewScreen(true, 0));
+    public void ForcePopUpReview() => HideThen(() => UiManager.instance.ShowReviewScreen(popUpReview: true, delay: 0));
 
     /// <summary>Forgets when the player was asked for a rating.</summary>
     [Bindable]
@@ -20,13 +20,13 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void AllowDailyBonus()
     {
-        DailyGiftController.instance.OrNull()?._nextCollectionTime = ServerTimeManager.GetServerTimeLocal(true);
+        DailyGiftController.instance.OrNull()?._nextCollectionTime = ServerTimeManager.GetServerTimeLocal(safe: true);
         EndFirstVisit();
         HideThen(() => PromoManager.instance.OrNull()?.TryShowingLobbyPopUps());
     }
 
     [Bindable]
-    public void AllowHourlyBonus() => Record.bct = ServerTimeManager.GetServerTimeUtcNow(true);
+    public void AllowHourlyBonus() => Record.bct = ServerTimeManager.GetServerTimeUtcNow(safe: true);
 
     /// <summary>Counts the timed bonus out in the chest's window, in an edition that has that.</summary>
     [Bindable]
@@ -34,7 +34,7 @@ public sealed partial class DebugButtonsHandler
     {
         AllowHourlyBonus();
         if (Bonus.instance is { _IsBonusReady: true } bonus)
-            HideThen(() => DailyHourlyGiftController.instance.OrNull()?.SpawnBonusWindow(bonus.Amounts, true));
+            HideThen(() => DailyHourlyGiftController.instance.OrNull()?.SpawnBonusWindow(bonus.Amounts, isHourly: true));
     }
 
     /// <summary>Moves the last daily bonus a day back, so that the one after today's counts as a return.</summary>

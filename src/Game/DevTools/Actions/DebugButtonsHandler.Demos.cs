@@ -22,7 +22,8 @@ public sealed partial class DebugButtonsHandler
     private static void EnterDemo(string themeId) => HideThen(() =>
     {
         if (UiManager.instance is { _inStateTransition: false } frame && frame.ShouldLoadSlotMachine())
-            frame.HideLobbyAndLoadSlotMachine(new() { _id = themeId }, false, false, null);
+            frame.HideLobbyAndLoadSlotMachine(new() { _id = themeId }, immediately: false,
+                tryEnterTournament: false, currentDownload: null);
         else
             Logger.Log("A demo is entered from the lobby, with no window open.");
     });

@@ -77,7 +77,7 @@ public sealed partial class DebugButtonsHandler
         Brain.instance.StartRoutine(Administration.Ask("forceJackpot", Record.guid, () =>
         {
             if (tournaments.ProgressiveTournamentActive())
-                tournaments.PostTournamentScore(false, true);
+                tournaments.PostTournamentScore(postFinalScore: false, forceSendSameScore: true);
         }));
         Hide();
     }

@@ -8,14 +8,14 @@ public sealed partial class DebugButtonsHandler
     public void IncreaseLevel()
     {
         Brain.instance._xp!.IncrementLevel();
-        ExpManager.instance!.ResetBar(true);
+        ExpManager.instance!.ResetBar(immediately: true);
         Logger.Log($"Level {Record.xpLevel}");
     }
 
     /// <summary>Gives a whole level's experience; the machine celebrates it.</summary>
     [Bindable]
     public void LevelUpNextSpin() =>
-        Brain.instance._xp!.AddExperienceRaw(ExpManager.instance!._nextExpAmountView, true);
+        Brain.instance._xp!.AddExperienceRaw(ExpManager.instance!._nextExpAmountView, addToView: true);
 
     /// <summary>Gives the points that are missing to the next VIP level.</summary>
     [Bindable]
@@ -28,14 +28,14 @@ public sealed partial class DebugButtonsHandler
             return;
         }
         vip.AddPointsNoMult(vip.GetPointsForNextLevel() - vip.GetCurrentPointsForLevel(), default,
-            ServerTimeManager.GetServerTimeUtcNow(true), false);
+            ServerTimeManager.GetServerTimeUtcNow(safe: true), setPurchaseDate: false);
         Logger.Log($"VIP level {vip.GetCurrentLevel()}");
     }
 
     [Bindable]
     public void AddKeys()
     {
-        Brain.instance._keyManager.OrNull()?.AddKeys(5, true);
+        Brain.instance._keyManager.OrNull()?.AddKeys(amount: 5, updateView: true);
         Hide();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void ReelEditDev()
     {
-        SlotMachine.instance.OrNull()?.SetReelEditMode(false);
+        SlotMachine.instance.OrNull()?.SetReelEditMode(forceOn: false);
         UpdateReelEditText();
     }
 

@@ -30,7 +30,8 @@ public sealed partial class DebugButtonsHandler : Component
     [Bindable]
     public void Hide() => HideOptions();
 
-    internal static void HideOptions() => OptionsScreen.instance.OrNull()?.HideOrHideImmediately(true);
+    internal static void HideOptions() =>
+        OptionsScreen.instance.OrNull()?.HideOrHideImmediately(runPendingActions: true);
 
     /// <summary>Closes the options, then opens a window, which the frame refuses while they are going.</summary>
     internal static void HideThen(Action next)

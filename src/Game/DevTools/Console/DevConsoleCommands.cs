@@ -69,7 +69,8 @@ internal static partial class DevConsoleCommands
     private static void TestCrashLog() =>
         Logger.Log("test crash log has no effect. \"press ForceCrash\" uploads a log.");
 
-    private static void ForceSave() => DataPersister.instance.SaveData(true, false);
+    private static void ForceSave() =>
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
 
     private static void SetShady(string[] args) => Record.shady = args is ["on"];
 

@@ -41,7 +41,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
     }
 
     [Bindable]
-    public void Open() => Unfold(true);
+    public void Open() => Unfold(unfolded: true);
 
     /// <summary>Gives the options back; a detached panel goes.</summary>
     [Bindable]
@@ -50,7 +50,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
         if (canvas.Exists())
             DettachOrClose();
         else
-            Unfold(false);
+            Unfold(unfolded: false);
     }
 
     /// <summary>Runs a developer action by its name.</summary>

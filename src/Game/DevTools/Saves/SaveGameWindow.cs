@@ -44,7 +44,7 @@ public sealed class SaveGameWindow : Component
     {
         var persister = DataPersister.instance;
         var written = persister._recordsWritten;
-        persister.SaveData(false, false);
+        persister.SaveData(forceUploadSave: false, forceGetTuningData: false);
         if (!DataPersister.HasGuid || persister._recordsWritten == written)
         {
             _status.Text = "Not stored: the game does not save now. Has the server registered this player?";
@@ -68,7 +68,7 @@ public sealed class SaveGameWindow : Component
         };
         var others = _data.Where(entry => entry.slot != slot);
         var index = others.Append(stored).OrderBy(entry => entry.slot).ToArray();
-        SaveFiles.WriteToDisk(IndexFile, Json.Write(index), null);
+        SaveFiles.WriteToDisk(IndexFile, Json.Write(index), checksum: null);
         _status.Text = $"Stored in slot {slot}.";
         ReloadData();
     }

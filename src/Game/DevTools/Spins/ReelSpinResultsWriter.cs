@@ -92,7 +92,7 @@ public sealed partial class ReelSpinResultsWriter : Component
     }
 
     private static bool Holds(ReelSpinConditionBlock[] conditions) =>
-        conditions.Length > 0 && Manager.AreConditionsMet(conditions, null, -1);
+        conditions.Length > 0 && Manager.AreConditionsMet(conditions, sequence: null, reelId: -1);
 
     private static bool IsValid(ReelSpinSequence sequence)
     {

@@ -37,7 +37,7 @@ public sealed class FinalBoardDebug : Component
         for (var reel = 0; reel < board.Length; reel++)
         {
             _reels.Add(_reelPrefab.Spawn(_contentRoot));
-            var views = ReelManagerView.instance.OrNull()?.GetSymbols(reel, false);
+            var views = ReelManagerView.instance.OrNull()?.GetSymbols(reel, includeExtra: false);
             for (var row = 0; row < board[reel].Length; row++)
             {
                 var value = board[reel][row]?._symbolValue ?? SymbolValue.None;

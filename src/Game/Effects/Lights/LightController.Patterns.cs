@@ -12,7 +12,7 @@ public partial class LightController
     public void SetLights(LightEffect effect)
     {
         foreach (var light in _lights)
-            light.Set(false, 1);
+            light.Set(false, alpha: 1);
         switch (effect.name)
         {
             case LightEffectName.FOUR_LONG_LINES:
@@ -40,7 +40,7 @@ public partial class LightController
             var isOpposed = halvesOppose && i >= _lights.Count / 2;
             var step = i + _effectCounter + (isOpposed ? 1 : 0);
             if (step % 2 == 0)
-                _lights[i].Set(true, 1);
+                _lights[i].Set(true, alpha: 1);
         }
     }
 

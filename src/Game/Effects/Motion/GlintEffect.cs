@@ -52,7 +52,7 @@ public sealed class GlintEffect : Component
         if (!_updating)
         {
             if (_elapsedTime > _currentGlintInterval)
-                Glint(null, 0);
+                Glint(locations: null, scale: 0);
             return;
         }
         var standsUntil = _growTime + _rotationTime;

@@ -14,14 +14,14 @@ public sealed partial class RunningAnimationController
     public void ResetButton() => _runnerCurrentSpeed = _runnerTargetSpeed = 0;
 
     [Bindable]
-    public void DebugJump() => Jump(false, -1);
+    public void DebugJump() => Jump(highJump: false, height: -1);
 
     [Bindable]
     public void DebugJumpToRandomSymbol()
     {
-        var symbols = ReelManagerView.instance!.GetSymbols(Dice.Shared.Next(5), false)!;
-        var target = symbols[Dice.Shared.Next(3)].GetPosition(false);
-        JumpAtTarget(FromReels(target), null, null);
+        var symbols = ReelManagerView.instance!.GetSymbols(Dice.Shared.Next(5), includeExtra: false)!;
+        var target = symbols[Dice.Shared.Next(3)].GetPosition(includeOffset: false);
+        JumpAtTarget(FromReels(target), onTargetHit: null, onComplete: null);
     }
 
     [Bindable]

@@ -83,8 +83,8 @@ public sealed partial class RunningAnimationController
             if (symbol == null || _usedSymbols.Contains(symbol))
                 return;
             _usedSymbols.Add(symbol);
-            ExplodeRingToRunner(FromReels(symbol.GetPosition(false)),
-                new Vector3(Between(0.9f, 2), Between(0.9f, 2), 0), null);
+            ExplodeRingToRunner(FromReels(symbol.GetPosition(includeOffset: false)),
+                new Vector3(Between(0.9f, 2), Between(0.9f, 2), 0), onComplete: null);
         }
     }
 

@@ -35,7 +35,7 @@ public sealed class SpringBoardController : Component
         if (!_triggered && Node.Position.X < _runnerXPos)
         {
             _triggered = true;
-            _rac.Jump(true, JumpHeight);
+            _rac.Jump(highJump: true, JumpHeight);
             _animator?.SetTrigger("Bounce");
             _sound.Play();
         }

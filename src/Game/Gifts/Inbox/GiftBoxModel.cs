@@ -19,11 +19,11 @@ public sealed class GiftBoxModel(Brain brain, FreeGiftManager freeGiftManager)
     public Result ProcessGift(FreeGifts gift, DateTime claimTime)
     {
         if (gift.claimed || freeGiftManager._freeGifts.GetValueOrDefault(gift.giftGuid!) != gift)
-            return new(false);
+            return new(_success: false);
         if (!CanPay(gift))
             return Refuse((TreasurePrizeType)gift.prizeId);
         freeGiftManager.TakeFromInbox(gift, () => AddGoods(gift, claimTime));
-        return new(true);
+        return new(_success: true);
     }
 
     private void AddGoods(FreeGifts gift, DateTime claimTime)
@@ -33,17 +33,18 @@ public sealed class GiftBoxModel(Brain brain, FreeGiftManager freeGiftManager)
         switch ((TreasurePrizeType)gift.prizeId)
         {
             case TreasurePrizeType.CoinVariableAmount:
-                brain._credits!.AddCredits(gift.quantity, false, CreditBalanceModel.Giver.SlotMachineWin);
+                brain._credits!.AddCredits(gift.quantity, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
                 break;
             case TreasurePrizeType.ExperienceVariableAmount:
-                brain._xp!.AddExperienceRaw(gift.quantity, false);
+                brain._xp!.AddExperienceRaw(gift.quantity, addToView: false);
                 break;
             case TreasurePrizeType.VIPPoints:
-                brain._vipManagerModel!.AddPointsNoMult(gift.quantity, TrackingEventSub2.gift, claimTime, true);
+                brain._vipManagerModel!.AddPointsNoMult(gift.quantity, TrackingEventSub2.gift,
+                    claimTime, setPurchaseDate: true);
                 break;
             case TreasurePrizeType.Key:
                 var room = (ulong)(int.MaxValue - brain._keyManager!._keys);
-                brain._keyManager.AddKeys((int)Math.Min(gift.quantity, room), false);
+                brain._keyManager.AddKeys((int)Math.Min(gift.quantity, room), updateView: false);
                 break;
         }
     }
@@ -53,7 +54,7 @@ public sealed class GiftBoxModel(Brain brain, FreeGiftManager freeGiftManager)
         Logger.LogError($"todo: add support for {kind} in FreeGiftWindow");
         brain.ShowGenericInfoMessage($"Oops, we don't support {kind} gifts."
             + " This is either a bug, or you need to update Quillmarsh to the latest version.",
-            null, "OK", "Quillmarsh");
-        return new(false, $"Error: we don't support {kind} gifts.");
+            cb: null, "OK", "Quillmarsh");
+        return new(_success: false, $"Error: we don't support {kind} gifts.");
     }
 }

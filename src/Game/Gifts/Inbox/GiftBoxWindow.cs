@@ -90,7 +90,7 @@ public sealed class GiftBoxWindow : FullScreenWindow
         if (HasRows)
             _emptyNote?.Active = false;
         var isEmpty = _emptyNote?.Active == true;
-        if (!HasRows && !isEmpty && CanHide(false))
+        if (!HasRows && !isEmpty && CanHide(overrideAdvance: false))
             Hide();
         // Folding rows draw the window's edge after them.
         var row = _rowPrefab.Prototype.Box!.Height;

@@ -56,7 +56,7 @@ public class LobbyBottomBar : Component
     /// <summary>Logs in to the social network; the text says from where, for reports.</summary>
     public void ConnectToFB(string descr, Action<string>? onError = null)
     {
-        SocialNetworkFacebook.FacebookLogin(null, onError, false);
+        SocialNetworkFacebook.FacebookLogin(onConnected: null, onError, requirePublish: false);
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.channel)
         {
             sub1 = TrackingEventSub1.fb_connect,
@@ -64,7 +64,7 @@ public class LobbyBottomBar : Component
             sub4 = descr,
             sub6 = nameof(TrackingEventSub6.click),
             cnt = 1,
-        }, true);
+        }, sendToOurTrackingSystem: true);
     }
 
     protected override void OnCreated()

@@ -74,7 +74,8 @@ public class LobbyBuyButtonController : Component
         var model = SlotMachine.instance!._model;
         if (model?._currentSpinResultSummary?._totalPayout != 0)
             return;
-        var betsLeft = CreditBalance.instanceTotalCredits!.GetCredits() / model.GetBetAmount(false);
+        var betsLeft = CreditBalance.instanceTotalCredits!.GetCredits()
+            / model.GetBetAmount(dropToLowestIfOutOfRange: false);
         if (Dice.Shared.NextDouble() <= AttentionChance(betsLeft))
             StartNextAnimation();
     }

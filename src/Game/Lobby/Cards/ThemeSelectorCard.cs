@@ -79,7 +79,7 @@ public class ThemeSelectorCard : Component
             SetupCounter(tile, key, cb, amountOverride);
     }
 
-    protected override void OnCreated() => ShowLocked(false);
+    protected override void OnCreated() => ShowLocked(locked: false);
 
     protected override void OnDestroyed() =>
         AsynchronousLoadingManager.StopGameObjectLoad(_progressiveCounterLoadingRq);

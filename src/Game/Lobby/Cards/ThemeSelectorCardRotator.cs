@@ -32,7 +32,7 @@ public class ThemeSelectorCardRotator : Component
         if (state)
             UILobby.instance?.OnAnimationIndexChanged += OnAnimationIndexChanged;
         else
-            SetState(false);
+            SetState(animated: false);
     }
 
     /// <summary>Starts everything from its beginning, or holds it there.</summary>
@@ -64,8 +64,8 @@ public class ThemeSelectorCardRotator : Component
     private void OnAnimationIndexChanged(int index)
     {
         if (!_isStatic)
-            SetState(false);
+            SetState(animated: false);
         else if (index == _index)
-            SetState(true);
+            SetState(animated: true);
     }
 }

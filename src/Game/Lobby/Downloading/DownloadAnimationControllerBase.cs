@@ -25,7 +25,7 @@ public abstract class DownloadAnimationControllerBase : Component
             // A copy is given this before it has its parts.
             if (!IsLive)
                 return;
-            ShowFailure(false);
+            ShowFailure(failed: false);
             SyncView();
         }
     }
@@ -39,7 +39,7 @@ public abstract class DownloadAnimationControllerBase : Component
     public void ShowError(string title)
     {
         _errorText?.Text = title;
-        ShowFailure(true);
+        ShowFailure(failed: true);
         _failed?.PunchScale(new Vector3(0.12f), 0.4f);
     }
 

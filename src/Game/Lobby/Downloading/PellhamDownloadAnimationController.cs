@@ -29,8 +29,8 @@ public sealed class PellhamDownloadAnimationController : DownloadAnimationContro
 
     protected override void SyncView()
     {
-        _leftProgressBar.SetValue(Math.Min(HALF, progress), false);
-        _rightProgressBar.SetValue(Math.Max(0, progress - HALF), false);
+        _leftProgressBar.SetValue(Math.Min(HALF, progress), immediate: false);
+        _rightProgressBar.SetValue(Math.Max(0, progress - HALF), immediate: false);
         _downloadText.Text = progress >= 100 ? "COMPLETE" : "DOWNLOADING";
     }
 }

@@ -56,9 +56,9 @@ public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
             words?.Node.Parent?.Active = words.text.IsNotEmpty();
         if (extra == null)
             return;
-        Apply(_bg, extra._bg, false);
-        Array.ForEach(_corners, corner => Apply(corner, extra._bgCorner, false));
-        Array.ForEach(_bgsideFade, side => Apply(side, extra._bgFade, false));
+        Apply(_bg, extra._bg, rotated: false);
+        Array.ForEach(_corners, corner => Apply(corner, extra._bgCorner, rotated: false));
+        Array.ForEach(_bgsideFade, side => Apply(side, extra._bgFade, rotated: false));
         _colorBorder?.Color = extra._borderColor;
     }
 
@@ -112,7 +112,7 @@ public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
 
     private void ShowProgress(float share)
     {
-        _leftProgressBar?.SetValue(_rightProgressBar == null ? share : Math.Min(50, 100 * share), false);
-        _rightProgressBar?.SetValue(Math.Max(0, 100 * share - 50), false);
+        _leftProgressBar?.SetValue(_rightProgressBar == null ? share : Math.Min(50, 100 * share), immediate: false);
+        _rightProgressBar?.SetValue(Math.Max(0, 100 * share - 50), immediate: false);
     }
 }

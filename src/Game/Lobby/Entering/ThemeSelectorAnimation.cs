@@ -42,7 +42,7 @@ public abstract class ThemeSelectorAnimation : Component
     {
         var copy = card.Clone(parent);
         copy.GetBelow<JackpotCounter>()?.Node.Destroy();
-        copy.Get<ThemeSelectorCard>()?.ShowLocked(false);
+        copy.Get<ThemeSelectorCard>()?.ShowLocked(locked: false);
         foreach (var animator in copy.GetAllBelow<Animator>())
             animator.Speed = 1;
         return copy;

@@ -53,7 +53,7 @@ public partial class UITileNew
         _addToQueue = false;
         _placeholderCard.Active = false;
         _tournamentNode.OrNull()?.Active = true;
-        Refresh(true);
+        Refresh(rereadSettings: true);
         if (!_isVisible)
             SetVisibleStatus(!IsTileOffScreen());
         var fade = _animationRoot.Require<Group>();
@@ -91,7 +91,7 @@ public partial class UITileNew
         _rotator._index = _lobby.AnimationGroupOf(_order);
         _rotator.tile = this;
         _rotator.FillArrays(card.Node);
-        _rotator.SetState(false);
+        _rotator.SetState(animated: false);
         _rotator.ToggleRotation(_canAnimate);
     }
 
@@ -106,7 +106,7 @@ public partial class UITileNew
             return;
         var log = DataPersister.Existing?._log;
         if (log != null && log.jackpotThemeToKey.TryGetValue(ThemeId, out var key))
-            _lobbyCard.SetProgressive(this, null, showCounterOverride: false,
+            _lobbyCard.SetProgressive(this, pt: null, showCounterOverride: false,
                 cb: null, keyOverride: key, amountOverride: log.jackpotAmounts.GetValueOrDefault(ThemeId, -1));
     }
 

@@ -76,7 +76,8 @@ public partial class UITileNew
             return false;
         Brain.instance.ShowDownloadingAndErrorDialog(
             DownloadingAndErrorDialog.DialogState.DownloadingTuningData,
-            $"clicked a lobby tile without {missing} data", null, null, null, null, false, false);
+            $"clicked a lobby tile without {missing} data", onOneButtonCb: null, oneButtonText: null,
+            genericError: null, customTitle: null, stillShowTopBar: false, closeFromBlack: false);
         return true;
     }
 

@@ -22,7 +22,7 @@ public partial class UITileNew
         IsEntering = true;
         _lobby._locked = true;
         frame._inStateTransition = true;
-        _lobby.LockScrolling(true);
+        _lobby.LockScrolling(lockScrolling: true);
         GlobalSounds.Play(sounds => sounds._themeEnterSound);
         Get<ThemeSelectorObjectAnimator>()?.PlayShortAnimation(_theme!);
         ShowState();
@@ -32,14 +32,14 @@ public partial class UITileNew
         if (!frame.ShouldLoadSlotMachine())
         {
             AbandonEntry();
-            _lobby.SetLockStatus(false);
+            _lobby.SetLockStatus(locked: false);
             yield break;
         }
         IsEntering = false;
         var tryEnterTournament = GameSettings.instance._canEnterTournamentFromLobby || _lobby._tryEnterTournament;
         _lobby._tryEnterTournament = false;
         _lobby._lastThemeIndex = _order;
-        frame.HideLobbyAndLoadSlotMachine(_theme!, false, tryEnterTournament, null);
+        frame.HideLobbyAndLoadSlotMachine(_theme!, immediately: false, tryEnterTournament, currentDownload: null);
     }
 
     private void AbandonEntry()
@@ -53,7 +53,7 @@ public partial class UITileNew
         Get<ThemeSelectorObjectAnimator>()?.CallOff();
         if (!_lobby._scrollRect.Exists() || !_button.Exists())
             return;
-        _lobby.LockScrolling(false);
+        _lobby.LockScrolling(lockScrolling: false);
         ShowState();
     }
 }

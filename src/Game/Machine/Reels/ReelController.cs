@@ -108,7 +108,7 @@ public abstract partial class ReelController : Component
 
     /// <summary>Jumps to so many symbols before the final stop, or before another place.</summary>
     public bool Cut(int symbolsUntilEnd, int overridePos) =>
-        _scmm.SetOrderedReelPos(_reelId, symbolsUntilEnd, true, overridePos);
+        _scmm.SetOrderedReelPos(_reelId, symbolsUntilEnd, blankSymbols: true, overridePos);
 
     /// <summary>Reads again whether a mechanic holds the reel.</summary>
     public void UpdateReelLock() => _isLocked = _scmm._lockedReels[_reelId];

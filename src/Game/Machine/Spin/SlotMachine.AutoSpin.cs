@@ -51,7 +51,7 @@ public sealed partial class SlotMachine
     private void TrySpinAgain()
     {
         if (ShouldSpinAgain())
-            SpinReels(false);
+            SpinReels(alsoStopReels: false);
     }
 
     private bool ShouldSpinAgain()

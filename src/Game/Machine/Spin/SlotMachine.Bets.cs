@@ -8,13 +8,13 @@ public sealed partial class SlotMachine
     private double ShownBet => CreditBalance.instanceBetAmount.OrNull()?.GetCredits() ?? 0;
 
     /// <summary>The next higher bet, if there is one.</summary>
-    public void BetIncrease() => ChangeBetIndex(1, false);
+    public void BetIncrease() => ChangeBetIndex(step: 1, dropToLowestIfOutOfRange: false);
 
     /// <summary>The next lower bet, if there is one.</summary>
-    public void BetDecrease() => ChangeBetIndex(-1, false);
+    public void BetDecrease() => ChangeBetIndex(step: -1, dropToLowestIfOutOfRange: false);
 
     /// <summary>The next higher bet; after the highest comes the lowest.</summary>
-    public void BetCycle() => ChangeBetIndex(1, true);
+    public void BetCycle() => ChangeBetIndex(step: 1, dropToLowestIfOutOfRange: true);
 
     /// <summary>Moves so many steps through the bets and shows the one that it comes to.</summary>
     public void ChangeBetIndex(int step, bool dropToLowestIfOutOfRange)
@@ -51,13 +51,13 @@ public sealed partial class SlotMachine
             return;
         var coins = CreditBalance.instanceTotalCredits.OrNull()?.GetCredits() ?? model._data.numCoins;
         var sensible = coins / 10;
-        if (model.GetBetAmount(false) < sensible)
+        if (model.GetBetAmount(dropToLowestIfOutOfRange: false) < sensible)
         {
             var highest = Array.FindLastIndex(model._betAmounts, bet => bet < sensible);
             ShowBet(model, Math.Max(0, highest));
         }
         else if (model._betAmounts[0] >= sensible)
-            ChangeBetIndex(0, false);
+            ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
     }
 
     /// <summary>Greys the bet buttons that lead nowhere.</summary>
@@ -65,7 +65,7 @@ public sealed partial class SlotMachine
     {
         if (UiManager.instance.OrNull() is { } ui && _model is { } model)
         {
-            ui.SetMaxBetGrey(false);
+            ui.SetMaxBetGrey(isGrey: false);
             ui.SetBetPlusGrey(model.IsMaxBetIndex());
             ui.SetBetMinusGrey(model._currentBetAmountIndex <= 0);
         }
@@ -78,9 +78,9 @@ public sealed partial class SlotMachine
             SetBetButtonsNormal();
         else if (UiManager.instance.OrNull() is { } ui)
         {
-            ui.SetBetMinusGrey(true);
-            ui.SetBetPlusGrey(true);
-            ui.SetMaxBetGrey(true);
+            ui.SetBetMinusGrey(isGrey: true);
+            ui.SetBetPlusGrey(isGrey: true);
+            ui.SetMaxBetGrey(isGrey: true);
         }
     }
 
@@ -88,10 +88,10 @@ public sealed partial class SlotMachine
     {
         var shown = ShownBet;
         model._currentBetAmountIndex = index;
-        var bet = model.GetBetAmount(false);
-        bet += model._tdm?.GetBetAnteAmount(bet, true) ?? 0;
+        var bet = model.GetBetAmount(dropToLowestIfOutOfRange: false);
+        bet += model._tdm?.GetBetAnteAmount(bet, checkBet: true) ?? 0;
         CreditBalance.instanceBetAmount.OrNull()?.AddCredits(bet - shown, immediately: true);
-        CheckForOutOfCoins(true, true);
+        CheckForOutOfCoins(showDialog: true, processOutOfCoinsEvent: true);
         SetBetButtonsNormal();
         if (bet != shown)
             OnBetAmountChange.Raise(bet);

@@ -21,14 +21,14 @@ public sealed partial class SlotMachine
     private IEnumerator TryPlayBonusGame(SpinResultSummary summary)
     {
         var template = _themeConfig?._genericMiniGamePrefab;
-        if (summary._minigamePlays <= 0 || template == null || !ShouldStartMinigame.Ask(true))
+        if (summary._minigamePlays <= 0 || template == null || !ShouldStartMinigame.Ask(otherwise: true))
             yield break;
         var ui = UiManager.instance.OrNull();
         ui?.SetUiButtonStatus(false, greysOut: true);
-        ui?.SetSlotMachineButtonStatus(false, true);
+        ui?.SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
         yield return Hooks.KeepGoing(PlayBonusGame(summary, template));
         ui?.SetUiButtonStatus(true);
-        ui?.SetSlotMachineButtonStatus(true, true);
+        ui?.SetSlotMachineButtonStatus(true, hideBigWinMessage: true);
         _state = State.HandlingResults;
         Logger.Log("Showing bonus game done");
         SliderFreeSpins.instance.OrNull()?.Hide();
@@ -64,7 +64,7 @@ public sealed partial class SlotMachine
         _isHandlingEndOfSpin = true;
         while (UiManager.instance._inStateTransition)
             yield return null;
-        BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(new SpinResultSummary(model.UnseenBonusGame), true);
+        BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(new SpinResultSummary(model.UnseenBonusGame), fromMinigame: true);
         model.UnseenBonusGame = 0;
         yield return WaitForBanner();
         _isHandlingEndOfSpin = false;
@@ -74,7 +74,7 @@ public sealed partial class SlotMachine
     private IEnumerator AnnounceBonusGame()
     {
         yield return null;
-        if (ShouldPlayBonusGameWinAccent.Ask(true))
+        if (ShouldPlayBonusGameWinAccent.Ask(otherwise: true))
             Sounds?._defaultToBonusSound.Play();
         if (_themeConfig!._bonusStartScreenPrefab != null)
             yield break;
@@ -100,7 +100,7 @@ public sealed partial class SlotMachine
         var blocked = true;
         screen.OnShowDescriptionPage += () => blocked = false;
         screen.OnShowStartPage += () => MiniGameBase._blockMinigame = false;
-        screen.Show(true);
+        screen.Show(autoDestroy: true);
         while (blocked && screen.Exists())
             yield return null;
     }

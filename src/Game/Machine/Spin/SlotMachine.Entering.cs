@@ -43,7 +43,7 @@ public sealed partial class SlotMachine
             TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.change_machine)
             {
                 previous_machine = _lastThemeId,
-            }, true);
+            }, sendToOurTrackingSystem: true);
         _lastThemeId = theme;
     }
 
@@ -67,8 +67,8 @@ public sealed partial class SlotMachine
         // The end of the lobby's slide switches the controls on; when it is over already, nobody would.
         var frame = UiManager.instance.OrNull();
         if (frame?._inStateTransition == true)
-            frame.SetSlotMachineButtonStatus(false, true);
-        PaylineController.instance.OrNull()?.AddDoneShowingResultsCallback(PaylineResultsDone, false);
+            frame.SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
+        PaylineController.instance.OrNull()?.AddDoneShowingResultsCallback(PaylineResultsDone, oneTime: false);
         DataPersister.instance.RemoveOnDataLoadedCallback(DataPersisterOnDataLoaded);
         DataPersister.instance.AddOnDataLoadedCallback(DataPersisterOnDataLoaded);
         OnLoad.Raise(_themeConfig!);
@@ -100,7 +100,7 @@ public sealed partial class SlotMachine
         _themeUnlocked = null;
         _spinTracking.SendAndReset("slot machine disabled");
         SpewManager.instance.OrNull()?.StopCoinsLoop();
-        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(false, true);
+        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(false, force: true);
         if (_isPayoutDue || _isFreeSpinningOrWonFreeSpins)
             AbandonSpin();
         RestoreForceStop();

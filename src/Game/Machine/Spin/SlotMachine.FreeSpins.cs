@@ -47,7 +47,7 @@ public sealed partial class SlotMachine
     {
         var left = model._numFreeSpins;
         OnStartFreeSpins.Raise(left);
-        if (areNew && ShouldPlayFreeSpinsWinAccent.Ask(true))
+        if (areNew && ShouldPlayFreeSpinsWinAccent.Ask(otherwise: true))
             Sounds?._defaultToScatterSound.Play();
         if (areNew && GameSettings.instance._isVendrick)
             AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(1);
@@ -65,7 +65,7 @@ public sealed partial class SlotMachine
 
     private void Retrigger()
     {
-        var mayPlay = ShouldPlayFreeSpinsWinAccent.Ask(true);
+        var mayPlay = ShouldPlayFreeSpinsWinAccent.Ask(otherwise: true);
         if (mayPlay)
             Sounds?._defaultToScatterSound.Play();
         if (mayPlay || GameSettings.instance._isVendrick)
@@ -76,7 +76,8 @@ public sealed partial class SlotMachine
     private void TryCreateFreeSpinsEffect()
     {
         var template = _uiManagerSlotMachine.OrNull()?._freeSpinEffectPrefab;
-        if (!ShouldUseDefaultFreeSpinsEffect.Ask(true) || _currentFreeSpinEffect.Exists() || template == null)
+        if (!ShouldUseDefaultFreeSpinsEffect.Ask(otherwise: true)
+            || _currentFreeSpinEffect.Exists() || template == null)
             return;
         _currentFreeSpinEffect = template.Spawn(Node);
         _currentFreeSpinEffect.Position = _reelsHolder!.Position;

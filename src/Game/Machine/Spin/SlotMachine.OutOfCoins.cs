@@ -32,7 +32,7 @@ public sealed partial class SlotMachine
         if (_hasOfferedCoins && model.CanPayLowestBet)
             return;
         _hasOfferedCoins = true;
-        UiManager.instance.OrNull()?.AddCreditsButton(null, true);
+        UiManager.instance.OrNull()?.AddCreditsButton(windowOpenPosition: null, fromOutOfCoins: true);
         IAPScreen.instance.OrNull()?._expandFromPosition = _spewCoinsTransform;
     }
 
@@ -40,11 +40,11 @@ public sealed partial class SlotMachine
     private IEnumerator ProcessOutOfCoinsEvent(SlotMachineModel model)
     {
         _processOutOfCoinsEventRunning = true;
-        yield return Wait.Seconds(model.CheckForOutOfCoins(true) ? 2 : 5);
-        if (model.CheckForOutOfCoins(false))
+        yield return Wait.Seconds(model.CheckForOutOfCoins(minBet: true) ? 2 : 5);
+        if (model.CheckForOutOfCoins(minBet: false))
         {
             Logger.LogWarning("OUT OF COINS!!!");
-            var inTournament = TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true;
+            var inTournament = TournamentDataManager.instance.OrNull()?.CanPlayInTournament(checkBetAmount: false) == true;
             PromoManager.instance.OrNull()?.TriggerPromoType(inTournament
                 ? PromoInfo.TriggerType.OocTourney
                 : PromoInfo.TriggerType.OocNoTourney);
@@ -58,10 +58,10 @@ public sealed partial class SlotMachine
     private void ReportOutOfCoins(SlotMachineModel model)
     {
         _oocEventLimiter = Time.Real + SECONDS_BETWEEN_REPORTS;
-        DataPersister.Existing?.SaveData(true, false);
+        DataPersister.Existing?.SaveData(forceUploadSave: true, forceGetTuningData: false);
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.play, TrackingEventType.out_of_coin)
         {
-            bet = (ulong)model.GetBetAmount(false),
-        }, true);
+            bet = (ulong)model.GetBetAmount(dropToLowestIfOutOfRange: false),
+        }, sendToOurTrackingSystem: true);
     }
 }

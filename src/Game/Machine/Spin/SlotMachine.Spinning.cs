@@ -82,7 +82,7 @@ public sealed partial class SlotMachine
             Logger.Log("not spinning: we are leveling up");
         else if (!model.CanPayForSpin())
         {
-            CheckForOutOfCoins(true, false);
+            CheckForOutOfCoins(showDialog: true, processOutOfCoinsEvent: false);
             SetAutoSpin(false);
             OfferCoins(model);
             Logger.Log("not spinning: out of coins");
@@ -223,6 +223,6 @@ public sealed partial class SlotMachine
 
     private static void ShowLoadingDialog(string internalError) =>
         Brain.instance.OrNull()?.ShowDownloadingAndErrorDialog(
-            DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, null, null, null, null,
-            stillShowTopBar: false, closeFromBlack: false);
+            DownloadingAndErrorDialog.DialogState.DownloadingTuningData, internalError, onOneButtonCb: null,
+            oneButtonText: null, genericError: null, customTitle: null, stillShowTopBar: false, closeFromBlack: false);
 }

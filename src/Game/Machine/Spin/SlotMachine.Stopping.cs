@@ -58,7 +58,7 @@ public sealed partial class SlotMachine
         CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
         CreditBalance.instanceFreeSpin.OrNull()?.StopCreditsAnimation();
         SpewManager.instance.OrNull()?.StopCoinsLoop();
-        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(false, true);
+        UiManagerBrisbow.instance.OrNull()?.AnimateCredits(false, force: true);
     }
 
     /// <summary>One of the balances still counts.</summary>

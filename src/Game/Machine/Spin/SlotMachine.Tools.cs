@@ -42,7 +42,7 @@ public sealed partial class SlotMachine
     public void ShowPaytable()
     {
         FullScreenWindow._sExpandFromPosition = null;
-        UiManager.instance.ShowPaytable(PaytablePage.Layout.None, 0, false);
+        UiManager.instance.ShowPaytable(PaytablePage.Layout.None, numPageSkips: 0, themeStart: false);
     }
 
     [Bindable]

@@ -30,7 +30,7 @@ public abstract partial class ReelSymbol
     {
         if (art.Exists())
         {
-            art.ShowBlurred(false);
+            art.ShowBlurred(blurred: false);
             SymbolPoolManager.ReturnToPool(art);
         }
         art = null;
@@ -38,7 +38,7 @@ public abstract partial class ReelSymbol
 
     /// <summary>Plays the symbol's part for special moments for so long.</summary>
     public void PlaySpecialSymbolAnimation(float animTime) =>
-        PlayCustomAnimation(OffScreenCameras.AnimationSource.Special, null, null, animTime);
+        PlayCustomAnimation(OffScreenCameras.AnimationSource.Special, null, customAnim: null, animTime);
 
     // The end of an earlier pulse must not cut this one short.
     protected void PlayCustomAnimation(OffScreenCameras.AnimationSource source,

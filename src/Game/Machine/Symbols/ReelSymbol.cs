@@ -86,7 +86,7 @@ public abstract partial class ReelSymbol : Component
     public virtual void PlaySymbolAnim(SymbolHighlight? symbolHighlight, PaylineController.PaylineAnimationState? state)
     {
         if (Node.ActiveInTree && !_ignoreAnimation)
-            PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state, null, 0);
+            PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state, customAnim: null, animTime: 0);
     }
 
     /// <summary>The reel has come to rest, with this cell in the window or not.</summary>

@@ -115,7 +115,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
         else if (_isExpanded && !_dummyExpand)
         {
             if (_SpriteData?._expandingSymbolAnimation != null)
-                PlayCustomAnimation(OffScreenCameras.AnimationSource.Expanding, state, null, 0);
+                PlayCustomAnimation(OffScreenCameras.AnimationSource.Expanding, state, customAnim: null, animTime: 0);
         }
         else if (_AttachedTallSymbolOwner.Exists())
             _AttachedTallSymbolOwner.PlaySymbolAnim(symbolHighlight, state);

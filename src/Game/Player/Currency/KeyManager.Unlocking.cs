@@ -21,11 +21,11 @@ public partial class KeyManager
     public bool PayAndUnlockTheme(string themeId, Action? onThemeUnlock)
     {
         var price = NextMachineUnlockKeyCost(themeId);
-        if (!SubtractKeys(price, true))
+        if (!SubtractKeys(price, updateView: true))
             return false;
         if (UnlockTheme(themeId, onThemeUnlock))
             return true;
-        AddKeys(price, true);
+        AddKeys(price, updateView: true);
         return false;
     }
 
@@ -37,8 +37,8 @@ public partial class KeyManager
         OnMachineUnlock.Raise(record.unlockedMachines.Count);
         record.unlockedMachines.Add(themeId);
         onThemeUnlock?.Invoke();
-        DataPersister.instance.SaveData(true);
-        UILobby.instance?.ResetTags(false);
+        DataPersister.instance.SaveData(forceUploadSave: true);
+        UILobby.instance?.ResetTags(forceResetData: false);
         return true;
     }
 
@@ -52,7 +52,7 @@ public partial class KeyManager
             if (settings == null || !settings.RequiresLevel() || settings.RequiresKeys())
                 continue;
             if (Record?.xpLevel >= settings._unlockLevel)
-                unlocked |= UnlockTheme(theme._id, null);
+                unlocked |= UnlockTheme(theme._id, onThemeUnlock: null);
         }
         return unlocked;
     }

@@ -44,7 +44,7 @@ public partial class KeyManager : Component
     {
         _keys = amount;
         OnDataChange.Raise(updateView);
-        UILobby.instance.OrNull()?.ResetTags(false);
+        UILobby.instance.OrNull()?.ResetTags(forceResetData: false);
     }
 
     /// <summary>Leaves as many keys as a new player has.</summary>

@@ -13,7 +13,7 @@ public static class TickingCoins
         if (!GameSettings.instance._isPellham)
             return false;
         SpewManager.instance.OrNull()?.LoopCoinAudio(AudioPlayer.PELLHAM_COIN_SOUND_LENGTH * (TICKS + 2));
-        Brain.instance._credits!.AddCredits(coins, true, betOverride: coins / TICKS);
+        Brain.instance._credits!.AddCredits(coins, addToView: true, betOverride: coins / TICKS);
         return true;
     }
 }

@@ -64,10 +64,10 @@ public class CloudSyncDialog : FullScreenWindow
     }
 
     [Bindable]
-    public void YesButtonClicked() => Answer(true);
+    public void YesButtonClicked() => Answer(takeServers: true);
 
     [Bindable]
-    public void NoButtonClicked() => Answer(false);
+    public void NoButtonClicked() => Answer(takeServers: false);
 
     private static void Show(string summary, Label[] labels)
     {
@@ -81,12 +81,12 @@ public class CloudSyncDialog : FullScreenWindow
 
     private void Answer(bool takeServers)
     {
-        if (!CanHide(true))
+        if (!CanHide(overrideAdvance: true))
             return;
         _cloudSyncData.p1 = takeServers;
         var answer = _dialogClosedCb;
         _dialogClosedCb = null;
-        Hide(true);
+        Hide(overrideAdvance: true);
         answer?.Invoke(_cloudSyncData);
     }
 }

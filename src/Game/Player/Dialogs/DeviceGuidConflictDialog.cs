@@ -29,6 +29,6 @@ public class DeviceGuidConflictDialog : FullScreenWindow
     private void OnDoneRegistering()
     {
         if (this.Exists())
-            Hide(true);
+            Hide(overrideAdvance: true);
     }
 }

@@ -21,7 +21,7 @@ public partial class DownloadingAndErrorDialog
     public void OnPress1Button()
     {
         // A click while the dialog still comes in would be answered but leave it standing.
-        if (!CanHide(true))
+        if (!CanHide(overrideAdvance: true))
             return;
         Brain.instance.AlertButtonClickedEvent(_oneButtonText?.text ?? "");
         Close();
@@ -47,7 +47,7 @@ public partial class DownloadingAndErrorDialog
         _dialogStartedTime = Time.Now;
         _nextCheckTime = Time.Now + (_dialogState == DialogState.NoInternet ? 5 : 0);
         _errorText?.text = "";
-        ShowButtons(false, false);
+        ShowButtons(two: false, one: false);
     }
 
     /// <summary>The left button: the caller's answer, or help.</summary>
@@ -69,7 +69,7 @@ public partial class DownloadingAndErrorDialog
 
     private void AnswerOrClose(ref Action? callback)
     {
-        if (!CanHide(true))
+        if (!CanHide(overrideAdvance: true))
             return;
         var answer = callback;
         callback = null;
@@ -81,6 +81,6 @@ public partial class DownloadingAndErrorDialog
     {
         _readyToClose = true;
         if (_shown)
-            Hide(true);
+            Hide(overrideAdvance: true);
     }
 }

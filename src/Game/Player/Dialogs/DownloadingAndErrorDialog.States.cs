@@ -107,7 +107,7 @@ public partial class DownloadingAndErrorDialog
             AskForReelStops();
             if (waited >= TIMEOUT_TIME)
             {
-                ShowButtons(true, false);
+                ShowButtons(two: true, one: false);
                 SetErrorState();
             }
         }

@@ -32,7 +32,7 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
         _open.GetValueOrDefault(GroupOf(state)).OrNull();
 
     /// <summary>Closes the dialog that serves a state, if it is open.</summary>
-    public static void Close(DialogState state) => GetInstance(state)?.HideOrHideImmediately(true);
+    public static void Close(DialogState state) => GetInstance(state)?.HideOrHideImmediately(runPendingActions: true);
 
     /// <summary>Shows a state in the dialog that is open for such things, or in a new one.</summary>
     public static void ShowDialog(
@@ -100,5 +100,5 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
             val = seconds,
             cnt = 1,
             txt_val = _internalError,
-        }, true);
+        }, sendToOurTrackingSystem: true);
 }

@@ -36,7 +36,7 @@ public partial class PersistedData
             val = 1,
             sub3 = "shady",
             sub4 = reason,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         shady = true;
     }
 

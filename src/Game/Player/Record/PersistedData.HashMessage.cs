@@ -28,7 +28,7 @@ public partial class PersistedData
             .AppendSpecial(createdDate).Append(',').Append(numSessions).Append(',').Append(numActions).Append(',')
             .Append(numSpins).Append(',').Append(Amount(xpAmount)).Append(',').Append(xpLevel).Append(',')
             .Append(Amount(numCoins)).Append(',').Append(Amount(numCoinsEver)).Append(',')
-            .AppendSpecial(completedObjectives, false).Append(',')
+            .AppendSpecial(completedObjectives, convertToSortedList: false).Append(',')
             .AppendSpecial(purchasedSkus).Append(',');
     }
 
@@ -46,7 +46,8 @@ public partial class PersistedData
             _text.AppendSpecial(lastDayPlayed).Append(daysPlayedInARow);
         if (shady)
             _text.Append(true);
-        _text.AppendSpecial(iapReceipts).AppendSpecial(timedActivityCounts).AppendSpecial(owedSkus, false)
+        _text.AppendSpecial(iapReceipts).AppendSpecial(timedActivityCounts)
+            .AppendSpecial(owedSkus, convertToSortedList: false)
             .Append(Amount(totalCoinsBet)).Append(Amount(maxCoinsToday)).Append(Amount(maxCoinsYesterday));
         if (bonusWheelSpinResult != 0)
             _text.Append(bonusWheelSpinResult);
@@ -89,7 +90,7 @@ public partial class PersistedData
         if (keyCount > 0)
             _text.Append(',').Append(Whole(Math.Round(keyCount)));
         if (unlockedMachines.Count > 0)
-            _text.Append(',').AppendSpecial(unlockedMachines, false);
+            _text.Append(',').AppendSpecial(unlockedMachines, convertToSortedList: false);
         if (!string.IsNullOrEmpty(gameId))
             _text.Append(',').Append(gameId);
     }

@@ -12,7 +12,7 @@ public partial class PersistedData
             deviceId = HelperMethods.DeviceId,
             platform = DataPersister.GetPlatform(),
             gameId = GameConsts.GAME_ID,
-            startedDate = ServerTimeManager.GetServerTimeUtcNow(true),
+            startedDate = ServerTimeManager.GetServerTimeUtcNow(safe: true),
             numChanges = 1,
             numCoins = GameSettings.instance.startCoins,
             numCoinsEver = GameSettings.instance.startCoins,
@@ -26,7 +26,7 @@ public partial class PersistedData
         {
             coin_source = (ulong)data.numCoins,
             key_source = (ulong)consts.START_KEYS,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         return data;
     }
 }

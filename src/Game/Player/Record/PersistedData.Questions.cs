@@ -39,14 +39,14 @@ public partial class PersistedData
             return startedDate;
         if (HelperMethods.IsSet(createdDate))
             return createdDate;
-        startedDate = ServerTimeManager.GetServerTimeUtcNow(false).AddDays(-numSessions);
+        startedDate = ServerTimeManager.GetServerTimeUtcNow(safe: false).AddDays(-numSessions);
         return startedDate;
     }
 
     /// <summary>Gives a record that never had one a start date.</summary>
     public void FixStartedPlayingDate() => startedDate = GetStartedPlayingDate();
 
-    public TimeSpan GetTimeSinceStartedPlaying() => ServerTimeManager.GetServerTimeUtcNow(false) - startedDate;
+    public TimeSpan GetTimeSinceStartedPlaying() => ServerTimeManager.GetServerTimeUtcNow(safe: false) - startedDate;
 
     public double GetDaysSinceStartedPlaying() => GetTimeSinceStartedPlaying().TotalDays;
 }

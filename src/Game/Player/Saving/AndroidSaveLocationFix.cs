@@ -36,7 +36,7 @@ public static class AndroidSaveLocationFix
             sub6 = $"{here} vs {earlier}",
             success = success,
             txt_val = success ? null : failure,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         return success;
     }
 

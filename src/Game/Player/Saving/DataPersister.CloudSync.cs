@@ -24,7 +24,7 @@ public sealed partial class DataPersister
             val = 1,
             cnt = 1,
             txt_val = UiManager.instance.OrNull()?.GetCloudSyncSaveInfoString("loaded save"),
-        }, true);
+        }, sendToOurTrackingSystem: true);
         cb?.Invoke();
         SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);
         return true;
@@ -39,8 +39,8 @@ public sealed partial class DataPersister
         var record = StoredRecord.FromServer(offered, out var error)?.Read(0, out error);
         if (record != null)
             return false;
-        RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", false);
-        TryWriting(() => SaveFiles.WriteToDisk(_files.GetSpoiledFilename(), offered, null));
+        RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", alsoSendLogDump: false);
+        TryWriting(() => SaveFiles.WriteToDisk(_files.GetSpoiledFilename(), offered, checksum: null));
         return true;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class DataPersister
     private void KeepPresentRecord(string? newGuid, string? error)
     {
         Logger.LogError("error loading downloaded save: " + error);
-        RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", false);
+        RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", alsoSendLogDump: false);
         GoOnAs(newGuid);
     }
 }

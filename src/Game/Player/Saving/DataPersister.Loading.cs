@@ -19,7 +19,7 @@ public sealed partial class DataPersister
         _log = log;
         ReportMemoryWarnings(log);
         if (slotError != null)
-            RemoteSaves.instance?.UploadUserError("LoadSave", slotError, false);
+            RemoteSaves.instance?.UploadUserError("LoadSave", slotError, alsoSendLogDump: false);
         if (_data == null)
             SetupNewData();
         else
@@ -52,7 +52,7 @@ public sealed partial class DataPersister
             sub1 = TrackingEventSub1.memory_warning_startup,
             cnt = log.memoryWarnings,
             txt_val = Brain.instance.GetMemoryDebugMessage(),
-        }, true);
+        }, sendToOurTrackingSystem: true);
         log.memoryWarnings = 0;
     }
 
@@ -69,7 +69,7 @@ public sealed partial class DataPersister
                 sub1 = TrackingEventSub1.migration,
                 txt_val = step,
                 val = log.version,
-            }, true);
+            }, sendToOurTrackingSystem: true);
         }
         if (data.clientGameVersion <= LARGE_PIGGY_BANK_VERSION)
             Migrations.ResetPiggyBankToMaxInt(data);

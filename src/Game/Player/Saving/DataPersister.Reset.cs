@@ -7,6 +7,6 @@ public sealed partial class DataPersister
     {
         SetupNewData();
         OnDataLoaded();
-        SaveData(true);
+        SaveData(forceUploadSave: true);
     }
 }

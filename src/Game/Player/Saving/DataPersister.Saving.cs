@@ -28,7 +28,7 @@ public sealed partial class DataPersister
         data.maxCoinsYesterday = Math.Round(data.maxCoinsYesterday);
         data.maxCoinsEver = Math.Max(data.maxCoinsEver, data.maxCoinsToday);
         data.totalCoinsBet = Math.Round(data.totalCoinsBet);
-        WriteData(forceUploadSave, true, forceGetTuningData);
+        WriteData(forceUploadSave, writeData: true, forceGetTuningData);
     }
 
     /// <summary>Writes the record and the log, or the log alone.</summary>
@@ -43,10 +43,10 @@ public sealed partial class DataPersister
         }
         _data!.numActions++;
         if (_data.numActions % SaveFiles.SLOTS == 0)
-            UiManager.instance.UnloadAssets(0, false);
+            UiManager.instance.UnloadAssets(delay: 0, ignoreTimer: false);
         if (_data.numActions % 33 == 0)
             RemoteSaves.instance?.CheckConnection();
-        SaveToServer(forceUploadSave, true, forceGetTuningData);
+        SaveToServer(forceUploadSave, writeToDisk: true, forceGetTuningData);
     }
 
     /// <summary>
@@ -84,7 +84,7 @@ public sealed partial class DataPersister
 
     /// <summary>Keeps the server's last reply, so that the next start has a tuning before an answer comes.</summary>
     public void WriteLastSaveResponse(string text) =>
-        TryWriting(() => SaveFiles.WriteToDisk(_files.GetLastSaveResponseFilename(), text, null));
+        TryWriting(() => SaveFiles.WriteToDisk(_files.GetLastSaveResponseFilename(), text, checksum: null));
 
     /// <summary>Seconds since an unforced upload became due; negative while it is held back.</summary>
     public float SecondsUntilNextServerSave() => (float)(Time.Real - _nextServerSaveTime);

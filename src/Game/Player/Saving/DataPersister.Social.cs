@@ -19,7 +19,7 @@ public sealed partial class DataPersister
             {
                 sub1 = TrackingEventSub1.fb_connect,
                 cnt = 1,
-            }, true);
+            }, sendToOurTrackingSystem: true);
             RemoteSaves.instance?.RegisterSocialNetworkId(value!, SocialNetworkType.Facebook, OnFbConnected);
         }
     }

@@ -34,7 +34,7 @@ public sealed partial class DataPersister
     {
         if (!_isRetrying)
             Brain.instance.OrNull()?.ShowGenericErrorMessage(message, RetryWriting, "Retry");
-        RemoteSaves.instance?.UploadUserError("saving_data", reason, false);
+        RemoteSaves.instance?.UploadUserError("saving_data", reason, alsoSendLogDump: false);
     }
 
     // The window answers with this whenever it closes. A disk that stays out of reach must not bring it back at once:

@@ -40,7 +40,7 @@ public sealed partial class SaveFiles(string folder)
         WriteLog(log);
     }
 
-    public void WriteLog(PersistedDataLog log) => WriteToDisk(GetLogFilename(), Json.Write(log), null);
+    public void WriteLog(PersistedDataLog log) => WriteToDisk(GetLogFilename(), Json.Write(log), checksum: null);
 
     /// <summary>Puts a whole text into place at once: readers find the old file or the new one, never a part.</summary>
     public static void WriteToDisk(string path, string contents, string? checksum)

@@ -46,7 +46,7 @@ public partial class RemoteSaves
     private static PostData AskForWins()
     {
         var log = DataPersister.instance._log!;
-        var now = ServerTimeManager.GetServerTimeUtcNow(true);
+        var now = ServerTimeManager.GetServerTimeUtcNow(safe: true);
         // One that was told while the clock was ahead would keep all others away.
         if (log.newestWinNotifTimestamp > now)
             log.newestWinNotifTimestamp = now;

@@ -20,7 +20,7 @@ public partial class RemoteSaves
         {
             attempt++;
             Logger.Log($"IAP: verifying receipt: {check}, attempt #{attempt}");
-            data = new PostData(true)
+            data = new PostData(generateRandomId: true)
             {
                 giftGuid = check.orderId,
                 json = check.json,

@@ -11,7 +11,8 @@ public partial class RemoteSaves
         output =>
         {
             Logger.Log("RegisterGuidCor");
-            return new WebPost().Post(output, REGISTER_GUID_URL, new PostData().HashMessageAndGetForm(), null, 10, 60);
+            return new WebPost().Post(output, REGISTER_GUID_URL, new PostData().HashMessageAndGetForm(), bytes: null,
+                timeout: 10, emergencyTimeout: 60);
         },
         text =>
         {
@@ -36,7 +37,7 @@ public partial class RemoteSaves
             output =>
             {
                 Logger.LogDetail("GetServerTimeCor");
-                data = new PostData(true);
+                data = new PostData(generateRandomId: true);
                 return PostOnce(output, TUNING_TIME_URL, data.HashMessageAndGetForm());
             },
             text =>
@@ -66,7 +67,7 @@ public partial class RemoteSaves
         if (_firstSave)
             DataPersister.instance.SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);
         else
-            DataPersister.instance.SaveData(true, true);
+            DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: true);
     }
 
     private static string? ReadServerTime(string text, PostData data, out ServerTime? time)

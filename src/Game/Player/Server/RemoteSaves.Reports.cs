@@ -122,6 +122,6 @@ public partial class RemoteSaves
             sub6 = nameof(TrackingEventSub6.DAU),
             cnt = 1,
             mmpName = "DAU",
-        }, true);
+        }, sendToOurTrackingSystem: true);
     }
 }

@@ -60,7 +60,7 @@ public partial class RemoteSaves
         Logger.Log($"SaveCor: Save success. newSaveVersion({reply.saveVersion}) numPromos({reply.p?.Length ?? 0:N0}) "
             + $"gotDynTuning({reply.dt != null}) gotTuningData({reply.t != null}) "
             + $"newGuid({isNewGuid}) newPdJson({offersSave})");
-        TrackingEngine.UploadEvent(Timing("Save", seconds), true);
+        TrackingEngine.UploadEvent(Timing("Save", seconds), sendToOurTrackingSystem: true);
 
         // A new player's coins must not wait for the next regular save. And what another device has left is only told
         // from this record once one with the new number is on the server.
@@ -86,7 +86,7 @@ public partial class RemoteSaves
         }
         if (!string.IsNullOrEmpty(decision.pdJson))
         {
-            UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(decision.guid!, false,
+            UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(decision.guid!, autoLoadSave: false,
                 decision.pdJson, randomId);
             return false;
         }

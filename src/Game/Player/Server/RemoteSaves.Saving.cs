@@ -49,7 +49,7 @@ public partial class RemoteSaves
     // the player is about to get another record, so this one is not worth a word
     private static bool GetsNewestSave => UiManager.instance.OrNull()?._getNewestSave == true;
 
-    private static bool WantsPromotions => PromoManager.instance.OrNull()?.ShouldRefreshPromos(false) != false;
+    private static bool WantsPromotions => PromoManager.instance.OrNull()?.ShouldRefreshPromos(force: false) != false;
 
     private bool WantsGifts => Time.Now >= _nextGiftCheckTime;
 
@@ -158,7 +158,7 @@ public partial class RemoteSaves
             Logger.LogError("SaveCor: Save fail. empty save.");
             return null;
         }
-        var response = EncryptedMessage.DecryptMessageV2<SaveResponse>(post.Text, false);
+        var response = EncryptedMessage.DecryptMessageV2<SaveResponse>(post.Text, utf8: false);
         if (response == null)
             return "SaveCor: decryption failed";
         checksConnection = false;
@@ -183,6 +183,6 @@ public partial class RemoteSaves
             TuningDataManager.ResetCheckTime();
         var timing = Timing("Save", seconds);
         timing.txt_val = failure;
-        TrackingEngine.UploadEvent(timing, true);
+        TrackingEngine.UploadEvent(timing, sendToOurTrackingSystem: true);
     }
 }

@@ -31,7 +31,7 @@ public partial class RemoteSaves
                 var timing = Timing("Register-Social-Network", Time.Now - start);
                 timing.sub4 = "appServer";
                 timing.sub5 = Reachability;
-                TrackingEngine.UploadEvent(timing, true);
+                TrackingEngine.UploadEvent(timing, sendToOurTrackingSystem: true);
                 var failure = ReadGuidOfAccount(text, out var response);
                 if (failure == null)
                     cb.Raise(TakeGuidOfAccount(response!));
@@ -46,7 +46,7 @@ public partial class RemoteSaves
                     sub6 = "Register-Social-Network",
                     val = Time.Now - start,
                     txt_val = failure,
-                }, true);
+                }, sendToOurTrackingSystem: true);
                 CheckConnection();
                 cb.Raise(RegisterSocialNetworkResponse.Error);
                 // who has logged out waits for no answer, and a save that belongs to another account stays there
@@ -78,7 +78,7 @@ public partial class RemoteSaves
             Logger.Log(response.hasData
                 ? "RegisterSocialNetworkIdCor guid was the same."
                 : "RegisterSocialNetworkIdCor new social network registered for this guid");
-            DataPersister.instance.SaveData(true, false);
+            DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
             return RegisterSocialNetworkResponse.RegisteredGuid;
         }
         Logger.Log("RegisterSocialNetworkIdCor changed the guid");
@@ -87,11 +87,11 @@ public partial class RemoteSaves
             sub1 = TrackingEventSub1.changed_guid,
             sub6 = "Register-Social-Network",
             txt_val = record.guid,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         // Also when the login was kept from a run that ended before the player had chosen.
         UiManager._facebookConnectedCloudSync = 2;
-        UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, false,
-            response.pdJson ?? "", 0);
+        UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, autoLoadSave: false,
+            response.pdJson ?? "", expectedRandomId: 0);
         return RegisterSocialNetworkResponse.FoundExistingGuid;
     }
 }

@@ -18,13 +18,13 @@ public partial class RemoteSaves
             () => IsReady && !_apiLocked && TuningDataManager.HasTuning,
             output =>
             {
-                question = new PostData(true) { snType = DataPersister.instance._data!.xpLevel };
+                question = new PostData(generateRandomId: true) { snType = DataPersister.instance._data!.xpLevel };
                 if (findMyTournaments)
                     question.giftGuid = "1";
                 else if (TournamentDataManager.instance.OrNull()?.GetRunningKeys() is { Length: > 0 } joined)
                     question.json = Json.Write(joined);
                 return new WebPost().Post(output, TOURNAMENTS_URL + "/List",
-                    question.HashMessageAndGetForm(), null, 10, 60);
+                    question.HashMessageAndGetForm(), bytes: null, timeout: 10, emergencyTimeout: 60);
             },
             text =>
             {
@@ -70,7 +70,7 @@ public partial class RemoteSaves
 
     private void GetList<T>(string request, Action<T[]>? cb, Func<string> url) => StartRoutine(AskUntilAnswered(
         () => DataPersister.HasGuid,
-        output => new WebPost().Post(output, url(), null, null, 15, 60),
+        output => new WebPost().Post(output, url(), form: null, bytes: null, timeout: 15, emergencyTimeout: 60),
         text =>
         {
             var failure = ReadJson(text, out T[]? list);

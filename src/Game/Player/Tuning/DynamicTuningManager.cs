@@ -53,7 +53,7 @@ public class DynamicTuningManager
     {
         if (_tuning.Length == 0 || SlotMachineModel.Current is not { } model)
             return null;
-        var bet = model.GetBetAmount(false);
+        var bet = model.GetBetAmount(dropToLowestIfOutOfRange: false);
         foreach (var segment in _tuning)
             if (IsValid(segment, bet))
                 return segment;

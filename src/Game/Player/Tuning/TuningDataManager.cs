@@ -71,7 +71,7 @@ public class TuningDataManager : Component
         PersistedDataLog.GetLog()?.defaultTournamentLevel = data.tournaments;
         ServerTimeManager.instance?.SetServerTime(data.serverTime);
         if (DataPersister.Existing?._data is { } record && !HelperMethods.IsSet(record.startedDate))
-            record.startedDate = ServerTimeManager.GetServerTimeUtcNow(true);
+            record.startedDate = ServerTimeManager.GetServerTimeUtcNow(safe: true);
         while (SlotMachine.instance is { IsSpinningOrEndOfSpin: true } || IAPScreen.instance.Exists())
             yield return null;
         _onGotTuningDataEvent.Raise(_data);

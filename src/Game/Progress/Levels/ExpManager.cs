@@ -48,7 +48,7 @@ public partial class ExpManager : Component
         var most = _levelingUp ? _nextExpAmountView : _model._expAmount;
         var amount = Math.Min(_expAmountView + toAdd, most);
         if (amount > _expAmountView)
-            Show(amount, false);
+            Show(amount, immediately: false);
     }
 
     /// <summary>Shows the player's true level and experience; during a level-up, at its end.</summary>
@@ -59,7 +59,7 @@ public partial class ExpManager : Component
             return;
         if (_levelView != _model._expLevel && !immediately)
         {
-            Show(0, true);
+            Show(amount: 0, immediately: true);
             Beat(0.45f, 0.6f);
         }
         _levelView = _model._expLevel;
@@ -93,15 +93,15 @@ public partial class ExpManager : Component
     protected override void OnStart()
     {
         _init = true;
-        _model._onReloaded += () => ResetBar(true);
-        ResetBar(true);
+        _model._onReloaded += () => ResetBar(immediately: true);
+        ResetBar(immediately: true);
     }
 
     private void LevelUpClosed()
     {
         _levelingUp = false;
         if (_isResetDue)
-            ResetBar(false);
+            ResetBar(immediately: false);
         _model.CheckForLevelUp();
     }
 

@@ -49,7 +49,7 @@ public class ExpManagerModel : ISpinExperience
         var plain = _table.ForBet(betIndex, bet, machine?._maxBetAmount ?? bet);
         // A decimal, so that the multiplier is 1.1 and not the float next to it.
         var xp = plain * (double)(decimal)vip * xpMod;
-        AddExperienceRaw(xp, false);
+        AddExperienceRaw(xp, addToView: false);
         return xp;
     }
 
@@ -89,7 +89,7 @@ public class ExpManagerModel : ISpinExperience
         SetExperience(_pd, IsAtLevelCap ? 0 : surplus);
         Brain.instance._keyManager.OrNull()?.UnlockThemesOnLevelUp();
         _onLevelIncreased.Raise(_pd.xpLevel);
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
     private void SetExperience(PersistedData record, double xp)

@@ -76,7 +76,7 @@ public class LevelUpModel
     private static TreasurePrize MaxBetAt(int level)
     {
         var machine = SlotMachineModel.Current;
-        var bets = BetAmountManager.GetBetAmountsForLevelAndTheme(level, machine?._themeConfig?._id, false);
+        var bets = BetAmountManager.GetBetAmountsForLevelAndTheme(level, machine?._themeConfig?._id, forLevelUp: false);
         return new(TreasurePrizeType.MaxBet, bets?[^1] ?? 0);
     }
 

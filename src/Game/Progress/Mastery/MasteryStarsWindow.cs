@@ -42,7 +42,7 @@ public class MasteryStarsWindow : FullScreenWindow
         _task.Text = isMastered
             ? "Every star of this machine is yours."
             : $"Win {win:N0} in one spin or one round of free spins.";
-        _bar.SetValue(isMastered ? 1 : (float)(best / win), false);
+        _bar.SetValue(isMastered ? 1 : (float)(best / win), immediate: false);
         _barText.SetNumber(best, "best so far ");
         _rewardRow.Active = !isMastered;
         _reward.SetNumber(coins);

@@ -62,7 +62,7 @@ public class VipMainWindow : FullScreenWindow
         var share = 1f;
         if (next != null)
             share = Math.Max(GameSettings.instance._minVipProgressBarFill, (float)points / next.Points);
-        _bar.SetValue(share, false);
+        _bar.SetValue(share, immediate: false);
     }
 
     private void ShowPerks(VipManagerModel vip, int level)

@@ -33,7 +33,7 @@ public class VipManagerModel
     public bool _allThemesUnlocked { get; private set; }
 
     /// <summary>The server's time on the player's clock.</summary>
-    public DateTime _now => ServerTimeManager.GetServerTimeLocal(true);
+    public DateTime _now => ServerTimeManager.GetServerTimeLocal(safe: true);
 
     /// <summary>The level above the player's; none at the top.</summary>
     public VipLevelInfo? NextLevel => _table.ElementAtOrDefault(GetCurrentLevel() + 1);
@@ -122,7 +122,7 @@ public class VipManagerModel
         var reached = _table[(before + 1)..(GetCurrentLevel() + 1)];
         foreach (var level in reached)
         {
-            _brain._keyManager.OrNull()?.AddKeys(level.BonusKeys, true);
+            _brain._keyManager.OrNull()?.AddKeys(level.BonusKeys, updateView: true);
             Report(new(TrackingEventCategory.vip, TrackingEventType.vip_level_up)
             {
                 sub3 = level.Name,
@@ -137,7 +137,7 @@ public class VipManagerModel
     {
         report.vip_lvl = (ulong)GetCurrentLevel();
         report.vip_exp = (ulong)Math.Max(0, _points);
-        TrackingEngine.UploadEvent(report, true);
+        TrackingEngine.UploadEvent(report, sendToOurTrackingSystem: true);
     }
 
     private void Changed()
@@ -145,7 +145,7 @@ public class VipManagerModel
         if (_allThemesUnlocked != Current.UnlocksAllThemes)
         {
             _allThemesUnlocked = Current.UnlocksAllThemes;
-            UILobby.instance.OrNull()?.ResetTags(false);
+            UILobby.instance.OrNull()?.ResetTags(forceResetData: false);
         }
         PersistedDataLog.GetLog()?.allThemesUnlocked = _allThemesUnlocked;
         _onPointsChanged.Raise();

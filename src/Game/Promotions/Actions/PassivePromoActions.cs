@@ -48,7 +48,7 @@ public static class PassivePromoActions
 
     private static PromoAction[] CheckPassives(PersistedData record, PromoAction[] actions)
     {
-        var now = ServerTimeManager.GetServerTimeUtcNow(true);
+        var now = ServerTimeManager.GetServerTimeUtcNow(safe: true);
         record.passivePromoActions = Array.FindAll(actions, action => !HasJustEnded(action, now));
         _lastLook = now;
         foreach (var action in record.passivePromoActions)

@@ -42,7 +42,8 @@ public static class PromoActions
                 break;
             case ActionType.TryEnterMachine when action._themeIds?.Count > 0:
                 UILobby.instance.OrNull()?.SetThemeUnlockPromo();
-                UILobby.instance.OrNull()?.SelectTheme(action._themeIds[0], true, 1, true, false);
+                UILobby.instance.OrNull()?.SelectTheme(action._themeIds[0], startPlaying: true, time: 1,
+                    fromPromo: true, fromBuild: false);
                 break;
             case ActionType.OpenAppPage:
                 Device.Current.OpenAddress(RemoteSaves.ANDROID_STORE_URL);

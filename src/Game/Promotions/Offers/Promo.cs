@@ -40,7 +40,7 @@ public class Promo(PromoInfo info)
     public bool TryShowFullScreenWindow(Action? onClose)
     {
         if (!PromoManager.ShouldShowPromo() || !ReadyToShow
-            || !UiManager.instance.ShowPromoPopup(this, onClose, "auto", null))
+            || !UiManager.instance.ShowPromoPopup(this, onClose, "auto", clickedObject: null))
             return false;
         LastShows[_info._id!] = WallClock.UtcNow;
         return true;
@@ -67,7 +67,7 @@ public class Promo(PromoInfo info)
             sku = sku,
             val = 1,
         };
-        TrackingEngine.UploadEvent(Describe(report), true);
+        TrackingEngine.UploadEvent(Describe(report), sendToOurTrackingSystem: true);
     }
 
     private TrackingEvent GetTrackingEvent(IAPPackageData package, PromoInfo.ComboInfo combo)

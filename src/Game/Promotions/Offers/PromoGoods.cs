@@ -19,11 +19,11 @@ public static class PromoGoods
         if (coins > 0)
             GiveCoins(coins);
         if (combo._expAmount > 0)
-            brain._xp!.AddExperienceRaw(combo._expAmount, true);
+            brain._xp!.AddExperienceRaw(combo._expAmount, addToView: true);
         var points = brain._vipManagerModel!.AddPointsNoMult(package.GetFinalVIPPointsAmount(),
-            TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(true), true);
+            TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(safe: true), setPurchaseDate: true);
         if (combo._keyAmount > 0)
-            brain._keyManager!.AddKeys(combo._keyAmount, true);
+            brain._keyManager!.AddKeys(combo._keyAmount, updateView: true);
         combo.TriggerActions(promo?._id ?? "");
         PromoManager.instance.OrNull()?.CheckForActivePromos();
         return new PurchaseResult(coins, points, package);
@@ -67,7 +67,7 @@ public static class PromoGoods
         if (!TickingCoins.TryGive(coins))
         {
             GlobalSounds.Play(sounds => sounds._rewardCoins);
-            Brain.instance._credits!.AddCredits(coins, true);
+            Brain.instance._credits!.AddCredits(coins, addToView: true);
         }
         RegularWinMessages.instance.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
     }

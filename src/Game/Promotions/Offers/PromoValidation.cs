@@ -128,7 +128,7 @@ public static class PromoValidation
     // The record forgets a claim sooner than the server's list is asked for again, so the gift remembers it.
     private static bool IsClaimable(FreeGifts gift)
     {
-        var isClaimable = FreeGiftManager.instance.OrNull()?.IsGiftClaimable(gift, false) == true;
+        var isClaimable = FreeGiftManager.instance.OrNull()?.IsGiftClaimable(gift, skipAlreadyExistsCheck: false) == true;
         gift.claimed |= DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
         return isClaimable;
     }

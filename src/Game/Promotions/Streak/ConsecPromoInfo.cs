@@ -22,7 +22,7 @@ public class ConsecPromoInfo
     /// <summary>
     /// The date that streaks go by. It is the server's: on a wrong clock, bought days would be over before they came.
     /// </summary>
-    public static DateTime Today => ServerTimeManager.GetServerTimeUtcNow(true).Date;
+    public static DateTime Today => ServerTimeManager.GetServerTimeUtcNow(safe: true).Date;
 
     /// <summary>The time of the player's day at which the date changes, such as "16:00".</summary>
     public static string DayBegins => Today.AddDays(1).ToLocalTime().ToString("HH:mm");

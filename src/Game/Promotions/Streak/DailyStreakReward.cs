@@ -53,7 +53,7 @@ public class DailyStreakReward : FullScreenWindow
     [Bindable]
     public void ClaimPrizes()
     {
-        if (!CanHide(false))
+        if (!CanHide(overrideAdvance: false))
             return;
         if (Pay())
         {
@@ -65,7 +65,7 @@ public class DailyStreakReward : FullScreenWindow
     }
 
     protected override void BeforeShow() =>
-        _progressBar.SetValue((_index + 1f) / (_consecInfo?.dailyPrizes.Count ?? 1), false);
+        _progressBar.SetValue((_index + 1f) / (_consecInfo?.dailyPrizes.Count ?? 1), immediate: false);
 
     // Left unpaid, it would be the lobby's next pop-up again and again.
     protected override void BeforeClose() => Pay();
@@ -76,7 +76,7 @@ public class DailyStreakReward : FullScreenWindow
         if (_consecInfo == null || DataPersister.instance._data?.consecPromoInfo?.Contains(_consecInfo) != true
             || !_consecInfo.SetTodayClaimed(_index))
             return false;
-        PromoGoods.GiveCreditsForPurchase(_consecInfo.dailyPrizes[_index], null);
+        PromoGoods.GiveCreditsForPurchase(_consecInfo.dailyPrizes[_index], promo: null);
         DataPersister.instance.SaveData();
         return true;
     }

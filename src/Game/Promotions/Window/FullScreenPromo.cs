@@ -55,14 +55,14 @@ public partial class FullScreenPromo : SellingWindow
     public void OpenCoinStoreFromPromo()
     {
         if (!UiManager.instance._wayToCoinStore.IsUnderWay)
-            UiManager.instance.ShowIAPScreen(null, false, true);
+            UiManager.instance.ShowIAPScreen(windowOpenPosition: null, fromOutOfCoins: false, fromPromo: true);
     }
 
     /// <summary>Leaves for the coin store.</summary>
     [Bindable]
     public void HideAndShowCoinStore()
     {
-        if (!CanHide(false))
+        if (!CanHide(overrideAdvance: false))
             return;
         // The store's button would lead past this very offer again.
         OpenCoinStoreFromPromo();
@@ -73,12 +73,13 @@ public partial class FullScreenPromo : SellingWindow
     [Bindable]
     public void PlayMachine()
     {
-        if (!CanHide(false))
+        if (!CanHide(overrideAdvance: false))
             return;
         Logger.Log("Promo play button pressed! Playing machine " + _validTheme);
         _promo.Report("click");
         Hide();
-        UILobby.instance.OrNull()?.SelectTheme(_validTheme, true, 1, true, false);
+        UILobby.instance.OrNull()?.SelectTheme(_validTheme, startPlaying: true, time: 1,
+            fromPromo: true, fromBuild: false);
     }
 
     protected override void OnStart()
@@ -92,7 +93,7 @@ public partial class FullScreenPromo : SellingWindow
 
     protected override void OnDestroyed()
     {
-        _downloadRequest?.DoneWithAssetBundle(DownloadRequestSource.PromoShow, true);
+        _downloadRequest?.DoneWithAssetBundle(DownloadRequestSource.PromoShow, clearUnusedResources: true);
         base.OnDestroyed();
     }
 }

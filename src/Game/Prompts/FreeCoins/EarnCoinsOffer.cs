@@ -15,7 +15,7 @@ public sealed class EarnCoinsOffer : ChildDialog
 
     private void CloseFor(Action next)
     {
-        if (_parent?.CanHide(false) != true)
+        if (_parent?.CanHide(overrideAdvance: false) != true)
             return;
         FullScreenWindow.AddLastWindowHidingCallback(next);
         _parent.Hide();

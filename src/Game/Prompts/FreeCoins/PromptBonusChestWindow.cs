@@ -12,7 +12,7 @@ public sealed class PromptBonusChestWindow : FullScreenWindow
     [Bindable]
     public void CollectGift()
     {
-        if (!CanHide(false))
+        if (!CanHide(overrideAdvance: false))
             return;
         if (DailyGiftController.HasGift)
             UiManager.instance.ShowDailyBonusWindow();
@@ -25,7 +25,7 @@ public sealed class PromptBonusChestWindow : FullScreenWindow
     [Bindable]
     public void GoToLobbyClicked()
     {
-        if (!CanHide(false))
+        if (!CanHide(overrideAdvance: false))
             return;
         AddLastWindowHidingCallback(() => UiManager.instance.ShowLobby());
         Hide();

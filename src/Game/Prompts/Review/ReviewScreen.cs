@@ -129,19 +129,19 @@ public sealed partial class ReviewScreen : FullScreenWindow
             interaction = interaction,
             value_add = (ulong)stars,
             coin_source = (ulong)coins,
-        }, true);
+        }, sendToOurTrackingSystem: true);
 
     // Of two presses only the first counts.
     private bool Leave()
     {
-        var stands = CanHide(true);
-        Hide(true);
+        var stands = CanHide(overrideAdvance: true);
+        Hide(overrideAdvance: true);
         return stands;
     }
 
     private void Pay(double coins)
     {
-        Brain.instance._credits!.AddCredits(coins, false, CreditBalanceModel.Giver.SlotMachineWin);
+        Brain.instance._credits!.AddCredits(coins, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
         SpewManager.instance!.SpewFakeCoins(coins, 0.25f, _coinSpewTransform, Vector3.Zero,
             CreditBalance.instanceTotalCredits!, 0.3f);

@@ -13,7 +13,7 @@ public static class Handover
             if (frame == null || frame._inStateTransition)
                 return false;
             var window = frame._currentFullScreenWindow;
-            return window == null || window is OptionsScreen options && options.CanHide(true);
+            return window == null || window is OptionsScreen options && options.CanHide(overrideAdvance: true);
         }
     }
 
@@ -32,7 +32,7 @@ public static class Handover
     {
         Device.Current.Clipboard = text;
         HelperMethods.CallAfterCondition(
-            () => UiManager.instance.ShowGenericDialog(title, notice, null, "Okay!", null),
+            () => UiManager.instance.ShowGenericDialog(title, notice, callback: null, "Okay!", noButtonText: null),
             () => IsScreenAtRest);
     }
 }

@@ -41,8 +41,9 @@ public static class InviteFriends
         if (DataPersister.HasGuid)
             yield break;
         var waiting = DownloadingAndErrorDialog.DialogState.DownloadingTuningData;
-        Brain.instance.ShowDownloadingAndErrorDialog(waiting, "inviting friends but no guid yet", null, null,
-            null, null, false, false);
+        Brain.instance.ShowDownloadingAndErrorDialog(waiting, "inviting friends but no guid yet",
+            onOneButtonCb: null, oneButtonText: null, genericError: null, customTitle: null,
+            stillShowTopBar: false, closeFromBlack: false);
         while (!DataPersister.HasGuid)
             yield return null;
         DownloadingAndErrorDialog.GetInstance(waiting)?.HideImmediately();
@@ -92,5 +93,5 @@ public static class InviteFriends
             sub6 = how,
             cnt = 1,
             mmpName = "invite_sent",
-        }, true);
+        }, sendToOurTrackingSystem: true);
 }

@@ -25,7 +25,7 @@ public static partial class SocialNetworkFacebook
                 sub2 = TrackingEventSub2.friends,
                 cnt = 1,
                 val = _friends.Count,
-            }, true);
+            }, sendToOurTrackingSystem: true);
         _isFirstUpdate = false;
     }
 }

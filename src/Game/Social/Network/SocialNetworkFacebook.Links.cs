@@ -47,6 +47,6 @@ public static partial class SocialNetworkFacebook
             yield return null;
         Brain.instance.ShowGenericInfoMessage($"Sorry, {PracticeNetwork.NAME} gifts are no longer supported."
             + " Instead, log in each day to increase your daily bonus!",
-            null, "OK", "New Daily Bonus!");
+            cb: null, "OK", "New Daily Bonus!");
     }
 }

@@ -86,7 +86,7 @@ public static partial class SocialNetworkFacebook
         if (_loggedIn)
             OnLoginSuccess();
         else if (waiting == null && DataPersister.instance._FacebookUserId.IsNotEmpty())
-            FacebookLogin(null, null, false);
+            FacebookLogin(onConnected: null, onError: null, requirePublish: false);
         SetUpDeepLink();
     }
 
@@ -130,5 +130,5 @@ public static partial class SocialNetworkFacebook
             sub2 = step,
             txt_val = text,
             cnt = 1,
-        }, true);
+        }, sendToOurTrackingSystem: true);
 }

@@ -98,7 +98,7 @@ public static class DeviceNotifs
         if (RemoteSaves.instance is not { } server)
             return;
         server._nextGiftCheckTime = 0;
-        DataPersister.instance.SaveData(true, false);
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
     }
 
     // Without its words: they begin with the player's name, and logs get uploaded.
@@ -116,6 +116,6 @@ public static class DeviceNotifs
             sub6 = what,
             cnt = 1,
             val = int.TryParse(serversId, out var id) ? id : notification.Id,
-        }, true);
+        }, sendToOurTrackingSystem: true);
     }
 }

@@ -47,7 +47,7 @@ public partial class WinNotification
     {
         _startTime = Time.Now;
         StartTimer();
-        CheckForUpdate(false);
+        CheckForUpdate(force: false);
     }
 
     protected override void OnLateUpdate()
@@ -89,7 +89,7 @@ public partial class WinNotification
             feed.RemoveAt(0);
             Show(next, isOwn: false);
         }
-        CheckForUpdate(false);
+        CheckForUpdate(force: false);
     }
 
     private void CountShown()

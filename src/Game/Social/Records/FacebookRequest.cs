@@ -69,7 +69,7 @@ public class FacebookRequest
                 txt_val = message,
                 target_fbId = fromUserId,
                 fb_req_id = requestId,
-            }, true);
+            }, sendToOurTrackingSystem: true);
     }
 
     public override string ToString() =>

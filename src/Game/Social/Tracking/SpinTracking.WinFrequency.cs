@@ -32,6 +32,6 @@ public partial class SpinTracking
             bet = (ulong)betAmount,
             spins = (ulong)spins,
             txt_val = BetAmountManager.GetBetDescription(_betPerSpin),
-        }, true);
+        }, sendToOurTrackingSystem: true);
     }
 }

@@ -64,7 +64,7 @@ public partial class SpinTracking
         tEvent.txt_val = BetAmountManager.GetBetDescription(bet);
         Logger.LogDetail($"SpinTracking.AddFeatureWin: {tEvent.feature}: bet({bet:N0})"
             + $" winAmt({tEvent.coin_source:N0}) val1({tEvent.val:N0}) val2({tEvent.val2:N0})");
-        TrackingEngine.UploadEvent(tEvent, true);
+        TrackingEngine.UploadEvent(tEvent, sendToOurTrackingSystem: true);
     }
 
     /// <summary>Sends the sum, if there is one, and begins the next.</summary>
@@ -102,7 +102,7 @@ public partial class SpinTracking
                 bet = (ulong)bet,
                 val = previous,
                 secs = seconds,
-            }, true);
+            }, sendToOurTrackingSystem: true);
     }
 
     private void Add(float bet, SpinResultSummary summary)
@@ -136,6 +136,6 @@ public partial class SpinTracking
             tournament_key = _tourneyKey,
             is_forced = _forcedResult,
             txt_val = BetAmountManager.GetBetDescription(_betPerSpin),
-        }, true);
+        }, sendToOurTrackingSystem: true);
     }
 }

@@ -38,7 +38,7 @@ public class Tracking
             sub3 = HelperMethods.CurrentSlotMachineName,
             sub6 = objective.ToString(),
             cnt = 1,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         return true;
     }
 

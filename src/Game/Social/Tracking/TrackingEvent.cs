@@ -98,7 +98,7 @@ public class TrackingEvent : Protocol.IQuotesLargeNumbers
         machine = HelperMethods.CurrentSlotMachineName;
         _release ??= ReadRelease();
         release_version = _release.Value;
-        date = ServerTimeManager.GetServerTimeUtcNow(true);
+        date = ServerTimeManager.GetServerTimeUtcNow(safe: true);
         deviceId = HelperMethods.DeviceId;
     }
 

@@ -42,7 +42,7 @@ public static partial class TrackingEventManager
         _preEvents = null;
         foreach (var uEvent in held)
         {
-            uEvent.date = ServerTimeManager.GetServerTimeUtcNow(true);
+            uEvent.date = ServerTimeManager.GetServerTimeUtcNow(safe: true);
             UploadUserEvent(uEvent);
         }
         _nextSendTime = Time.Now + DELAY_BEFORE_SENDING_EVENT;
@@ -75,7 +75,7 @@ public static partial class TrackingEventManager
         if (uEvent.bet == 0)
             uEvent.bet = (ulong)(SlotMachineModel.Current?._lastBetAmount ?? 0);
         uEvent.vip_lvl = (ulong)(Brain.instance._vipManagerModel?.GetCurrentLevel() ?? 0);
-        if (TournamentDataManager.instance.OrNull() is { } state && state.CanPlayInTournament(false))
+        if (TournamentDataManager.instance.OrNull() is { } state && state.CanPlayInTournament(checkBetAmount: false))
             Stamp(uEvent, state, TournamentDataManager._data!);
     }
 

@@ -101,7 +101,7 @@ public partial class IAPManager
             if (shop.Error != null)
             {
                 End(UNCONFIRMED, shop.Error);
-                RefreshPurchaseData(sku, true);
+                RefreshPurchaseData(sku, force: true);
                 yield break;
             }
             order = shop.Orders[0];
@@ -129,14 +129,14 @@ public partial class IAPManager
         if (!awaited)
         {
             _onInventory.Raise();
-            ShowPendingSkuDialog(product.productId, true, false);
+            ShowPendingSkuDialog(product.productId, force: true, overWindow: false);
             return;
         }
         _onPurchaseSuccess.Raise(product);
         if (!HasOwedSku(product.productId))
             AnnounceDelivery(product.productId);
         // Only now: the end of the debt and the goods must reach the disk together.
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
     private void End(string message, string reason)
@@ -157,8 +157,8 @@ public partial class IAPManager
             txt_val = reason,
             cnt = 1,
         };
-        TrackingEngine.UploadEvent(report, true);
-        RemoteSaves.instance?.UploadUserError("IAP", reason, false);
+        TrackingEngine.UploadEvent(report, sendToOurTrackingSystem: true);
+        RemoteSaves.instance?.UploadUserError("IAP", reason, alsoSendLogDump: false);
         _onPurchaseFail.Raise(message);
     }
 }

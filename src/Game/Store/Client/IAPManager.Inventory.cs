@@ -57,7 +57,7 @@ public partial class IAPManager
             txt_val = error,
             cnt = 1,
         };
-        TrackingEngine.UploadEvent(report, true);
+        TrackingEngine.UploadEvent(report, sendToOurTrackingSystem: true);
         _query?.Stop();
         _queryRetries++;
         _query = StartRoutine(QueryInventory(_queryRetries));

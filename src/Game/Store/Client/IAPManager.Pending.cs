@@ -21,7 +21,7 @@ public partial class IAPManager
             return;
         }
         _isRestoring = true;
-        RefreshPurchaseData(null, true);
+        RefreshPurchaseData(sku: null, force: true);
     }
 
     /// <summary>
@@ -89,7 +89,7 @@ public partial class IAPManager
         if (result == null)
             return;
         UiManager.instance.ShowIAPPostPurchase(result);
-        RefreshPurchaseData(null, true);
+        RefreshPurchaseData(sku: null, force: true);
     }
 
     // The product of an offer that has ended brings the coins that its price would buy.
@@ -107,6 +107,6 @@ public partial class IAPManager
     private void EndRestoring(string title, string text)
     {
         _isRestoring = false;
-        Brain.instance.ShowGenericInfoMessage(text, null, "OK", title);
+        Brain.instance.ShowGenericInfoMessage(text, cb: null, "OK", title);
     }
 }

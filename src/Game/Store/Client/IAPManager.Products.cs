@@ -25,12 +25,12 @@ public partial class IAPManager
     {
         if (sku.IsEmpty())
         {
-            RemoteSaves.instance?.UploadUserError("MAT", "GetUsdPriceForSku: empty sku", false);
+            RemoteSaves.instance?.UploadUserError("MAT", "GetUsdPriceForSku: empty sku", alsoSendLogDump: false);
             return 12.34f;
         }
         if (Product(sku) is { } product)
             return product.Dollars;
-        RemoteSaves.instance?.UploadUserError("MAT", "GetUsdPriceForSku: missing sku: " + sku, false);
+        RemoteSaves.instance?.UploadUserError("MAT", "GetUsdPriceForSku: missing sku: " + sku, alsoSendLogDump: false);
         return 0;
     }
 

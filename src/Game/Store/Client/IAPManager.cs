@@ -50,6 +50,6 @@ public partial class IAPManager : Component
             DiskCache.instanceCache?.Add(SKUS_CACHE, System.Text.Encoding.UTF8.GetBytes(data.skus));
         _packageData = CoinPackages(data.coinPurchaseData ?? []);
         if (!_billingSupported)
-            RefreshPurchaseData(null, true);
+            RefreshPurchaseData(sku: null, force: true);
     }
 }

@@ -9,7 +9,7 @@ public static class PurchaseTrackingEventStorageManager
     public static void Keep(string sku, TrackingEvent purchase) =>
         PersistedDataLog.GetLog()?._pendingIapEvents[sku] = new()
         {
-            storedDate = ServerTimeManager.GetServerTimeUtcNow(true),
+            storedDate = ServerTimeManager.GetServerTimeUtcNow(safe: true),
             trackingEvent = purchase,
         };
 
@@ -21,7 +21,7 @@ public static class PurchaseTrackingEventStorageManager
         if (stored.trackingEvent is not { } purchase)
             return;
         purchase.success = true;
-        TrackingEngine.UploadEvent(purchase, true);
+        TrackingEngine.UploadEvent(purchase, sendToOurTrackingSystem: true);
     }
 
     /// <summary>Sends, as they are, the events that have waited too long.</summary>
@@ -39,7 +39,7 @@ public static class PurchaseTrackingEventStorageManager
             {
                 if (now - stored.storedDate <= LONGEST_WAIT)
                     continue;
-                TrackingEngine.UploadEvent(purchase, true);
+                TrackingEngine.UploadEvent(purchase, sendToOurTrackingSystem: true);
             }
             pending.Remove(sku);
         }

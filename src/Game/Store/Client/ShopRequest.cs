@@ -20,12 +20,12 @@ internal sealed class ShopRequest
 
     /// <summary>Asks for the player's orders that were never closed.</summary>
     public IEnumerator AskForOpenOrders() =>
-        Send("purchases", new PostData(true),
+        Send("purchases", new PostData(generateRandomId: true),
             text => Json.TryRead(text, out List<ShopPurchase>? orders) ? orders : null);
 
     /// <summary>Orders one product.</summary>
     public IEnumerator Buy(string sku) =>
-        Send("buy", new PostData(true) { forcePromo = sku, giftGuid = Guid.NewGuid().ToString("N") },
+        Send("buy", new PostData(generateRandomId: true) { forcePromo = sku, giftGuid = Guid.NewGuid().ToString("N") },
             text => Json.TryRead(text, out ShopPurchase? order) && order?.sku == sku ? [order] : null);
 
     /// <summary>Tells the shop that the order is safe in the player's record.</summary>

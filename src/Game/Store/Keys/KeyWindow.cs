@@ -62,9 +62,9 @@ public class KeyWindow : ShelfWindow
     [Bindable]
     public void OpenButtonClicked()
     {
-        if (!CanHide(false))
+        if (!CanHide(overrideAdvance: false))
             return;
-        HasUnlocked = Keys.PayAndUnlockTheme(_theme, null);
+        HasUnlocked = Keys.PayAndUnlockTheme(_theme, onThemeUnlock: null);
         if (HasUnlocked)
             StartRoutine(OpenMachine());
         else
@@ -90,6 +90,6 @@ public class KeyWindow : ShelfWindow
         yield return _machine.Open(_slots.Keys);
         if (_tile.Exists())
             UiManager.instance.EnterThemeDelayed(_tile);
-        Hide(true);
+        Hide(overrideAdvance: true);
     }
 }

@@ -22,7 +22,7 @@ public class PiggyBankView : Component
         if (Brain.instance._piggyBankModel?.IsPiggyBankDataReady != true)
         {
             var message = "The piggy bank can't be opened without a connection. Your savings are safe.";
-            Brain.instance.ShowGenericInfoMessage(message, null, "OK", "Piggy Bank");
+            Brain.instance.ShowGenericInfoMessage(message, cb: null, "OK", "Piggy Bank");
             return;
         }
         FullScreenWindow._sExpandFromPosition = _pig.Node;

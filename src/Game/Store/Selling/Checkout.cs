@@ -23,12 +23,12 @@ public static class Checkout
             done(null);
             return;
         }
-        store.AddCallbacks(Paid, Failed, null);
+        store.AddCallbacks(Paid, Failed, queryInventory: null);
         store.Purchase(package, report);
 
         void Paid(GenericStoreProduct product)
         {
-            store.RemoveCallbacks(Paid, Failed, null);
+            store.RemoveCallbacks(Paid, Failed, queryInventory: null);
             IAPManager.AddPurchasedSkuUnverified(product);
             // The server may have other offers for a player who has bought.
             PromoManager.ResetCheckTime();
@@ -37,8 +37,8 @@ public static class Checkout
 
         void Failed(string message)
         {
-            store.RemoveCallbacks(Paid, Failed, null);
-            Brain.instance.ShowGenericInfoMessage(message, null, "OK", "Purchase Failed");
+            store.RemoveCallbacks(Paid, Failed, queryInventory: null);
+            Brain.instance.ShowGenericInfoMessage(message, cb: null, "OK", "Purchase Failed");
             done(null);
         }
     }
@@ -49,13 +49,13 @@ public static class Checkout
         var brain = Brain.instance;
         var coins = package.FinalCoinAmount(brain._vipManagerModel);
         if (coins > 0 && !(mayTick && TickingCoins.TryGive(coins)))
-            brain._credits!.AddCredits(coins, true);
+            brain._credits!.AddCredits(coins, addToView: true);
         var keys = IAPManager.GetKeysForSku(package.sku);
         if (keys > 0)
-            brain._keyManager!.AddKeys(keys, true);
+            brain._keyManager!.AddKeys(keys, updateView: true);
         // Last, since a new tier would change the coins that the shelf has promised.
         var points = brain._vipManagerModel!.AddPointsNoMult(package.GetFinalVIPPointsAmount(),
-            TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(true), true);
+            TrackingEventSub2.purchase, ServerTimeManager.GetServerTimeUtcNow(safe: true), setPurchaseDate: true);
         return new PurchaseResult(coins, points, package);
     }
 

@@ -44,26 +44,26 @@ public abstract class SellingWindow : FullScreenWindow
 
     protected override void BeforeShow()
     {
-        Store.AddCallbacks(null, null, OnInventory);
+        Store.AddCallbacks(purchaseSuccess: null, purchaseFail: null, OnInventory);
         ShowNotice();
     }
 
     protected override void AfterShow()
     {
         base.AfterShow();
-        Store.RefreshPurchaseData(null, false);
+        Store.RefreshPurchaseData(sku: null, force: false);
     }
 
     protected override void OnDestroyed()
     {
-        IAPManager.instance?.RemoveCallbacks(null, null, OnInventory);
+        IAPManager.instance?.RemoveCallbacks(purchaseSuccess: null, purchaseFail: null, OnInventory);
         base.OnDestroyed();
     }
 
     /// <summary>Buys an offer, unless the window is busy or on its way.</summary>
     protected void Buy(BuyButton offer)
     {
-        if (!CanHide(false))
+        if (!CanHide(overrideAdvance: false))
             return;
         WasOwed = Store.IsPending(offer.Package.sku);
         ShowBuying(offer);
@@ -88,7 +88,7 @@ public abstract class SellingWindow : FullScreenWindow
 
     private IEnumerator Recover()
     {
-        while (!CanHide(false) || UiManager.instance._currentFullScreenWindow != this)
+        while (!CanHide(overrideAdvance: false) || UiManager.instance._currentFullScreenWindow != this)
             yield return null;
         if (Offers.Find(IsToRecover) is not { } offer)
             yield break;

@@ -43,6 +43,6 @@ public abstract class ShelfWindow : SellingWindow
     protected override void OnBought(PurchaseResult result)
     {
         UiManager.instance.ShowIAPPostPurchase(result);
-        Hide(true);
+        Hide(overrideAdvance: true);
     }
 }

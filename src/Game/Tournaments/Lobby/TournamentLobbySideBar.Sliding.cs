@@ -73,7 +73,7 @@ public partial class TournamentLobbySideBar
         {
             // The last tournament may have ended while the list stood open.
             if (_isShown)
-                Hide(false, null);
+                Hide(force: false, onComplete: null);
             return;
         }
         if (_isShown)

@@ -64,9 +64,9 @@ public partial class TournamentLobbySideBar : Component
         if (!_isPopulated || IsInLobby)
             UpdateTournaments(tournaments);
         if (IsInLobby && !_isShown)
-            ShowCollapsed(false);
+            ShowCollapsed(force: false);
         else if (IsInLobby && _collapsed.Nodes.Count == 0)
-            Hide(false, null);
+            Hide(force: false, onComplete: null);
     }
 
     private void GetUpdate() => UpdateTournaments(TournamentDataManager.instance?._tournaments ?? []);

@@ -37,7 +37,7 @@ public partial class TournamentSideBarNode
         else if (TournamentDataManager._data != null)
             Logger.Log("Tournament data is currently set!");
         else if (!theme._dlSlot || DownloadManager.instance.IsThemeDownloaded(theme._id))
-            EnterTheme(theme, null);
+            EnterTheme(theme, download: null);
         else
             Download(theme);
     }
@@ -51,7 +51,7 @@ public partial class TournamentSideBarNode
         var steps = state.GetMinBetIndex() - Brain.instance._slotMachineModel!._currentBetAmountIndex;
         if (steps <= 0)
             yield break;
-        SlotMachine.instance!.ChangeBetIndex(steps, false);
+        SlotMachine.instance!.ChangeBetIndex(steps, dropToLowestIfOutOfRange: false);
         TournamentGameUiPanel.instance.OrNull()?._betRaise = steps;
     }
 
@@ -129,10 +129,10 @@ public partial class TournamentSideBarNode
             sub1 = TrackingEventSub1.start,
             sub3 = theme._id,
             val = 1,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         GlobalSounds.Play(sounds => sounds._themeEnterSound);
         UILobby.instance!._lastThemeIndex = -1;
-        UiManager.instance.HideLobbyAndLoadSlotMachine(theme, false, true, download);
+        UiManager.instance.HideLobbyAndLoadSlotMachine(theme, immediately: false, tryEnterTournament: true, download);
         TournamentDataManager.instance.StartRoutine(RaiseBet());
     }
 }

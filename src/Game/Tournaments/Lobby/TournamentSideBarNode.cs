@@ -47,7 +47,7 @@ public partial class TournamentSideBarNode : Component
             ? SlotMachineThemeConfig.GetThemeNameFromId(tournament.name)
             : tournament.displayName;
         _userCount?.SetNumber(tournament.numPlayers, after: tournament.numPlayers == 1 ? " player" : " players");
-        _timeLeft.StartTimer(tournament.startTime, tournament.endTime, null);
+        _timeLeft.StartTimer(tournament.startTime, tournament.endTime, onTimerFinishedCb: null);
         _lockedArea?.Active = !IsUnlocked;
         _enterButton?.Node.Active = IsUnlocked && !_waitingForDownload;
         var justStarted = IsUnlocked && _timeLeft.AlreadyStarted() && 1 - _timeLeft.PercentComplete() < JUST_STARTED;

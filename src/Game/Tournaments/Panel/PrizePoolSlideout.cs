@@ -44,7 +44,7 @@ public class PrizePoolSlideout : Component
     public void ShowRankingScreen()
     {
         Hide();
-        TournamentDataManager.instance!.ShowRankingScreen("", false, -1);
+        TournamentDataManager.instance!.ShowRankingScreen("", avoidCache: false, playerRank: -1);
     }
 
     [Bindable]

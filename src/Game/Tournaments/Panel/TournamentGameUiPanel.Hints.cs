@@ -36,7 +36,7 @@ public partial class TournamentGameUiPanel
     {
         if (!Tournaments.TournamentActive(includeProgressive: false)
             || Tournaments.IsBettingInTournament(includeProgressive: false))
-            ShowOverlay(null, 0);
+            ShowOverlay(null, number: 0);
         else if (Tournaments.CanPlayInTournament(checkBetAmount: false))
             ShowOverlay(BET_TO_JOIN_TEXT, Tournaments.GetMinBetAmount());
         else
@@ -66,7 +66,7 @@ public partial class TournamentGameUiPanel
     {
         if (enabled)
         {
-            var bet = Brain.instance._slotMachineModel!.GetBetAmount(false);
+            var bet = Brain.instance._slotMachineModel!.GetBetAmount(dropToLowestIfOutOfRange: false);
             _spinText.SetNumber(TournamentDataManagerModel.GetNormalPointsForBet(bet), "<sprite=0>");
             _bonusText.SetNumber(TournamentDataManagerModel.GetBonusReelPointsForBet(bet), "<sprite=0>");
             _bigWinText.SetNumber(TournamentDataManagerModel.GetBigWinPointsForBet(bet), "<sprite=0>");

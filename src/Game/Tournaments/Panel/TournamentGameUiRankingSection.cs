@@ -63,7 +63,7 @@ public class TournamentGameUiRankingSection : Component
             gone.GlideTo(exit, MOVE_TIME).OnDone(() => gone.Node.Destroy());
         _slots = next;
         _currentPlayerSlot = next.Find(slot => slot._data!.IsCurrentPlayer());
-        _currentPlayerSlot?.SetScore(playerScore, false);
+        _currentPlayerSlot?.SetScore(playerScore, bounce: false);
         if (climbs)
             _climbSound.Play();
     }
@@ -72,7 +72,7 @@ public class TournamentGameUiRankingSection : Component
     public void ShowLoading(bool shown) => _loadingSlot.Node.Active = shown && _slots.Count == 0;
 
     /// <summary>Points have landed.</summary>
-    public void UpdatePlayerScore(double score) => PlayerRow?.SetScore(score, true);
+    public void UpdatePlayerScore(double score) => PlayerRow?.SetScore(score, bounce: true);
 
     /// <summary>Where points fly to.</summary>
     public Node? GetPointsHitTransform() => PlayerRow?._avatar.Node ?? _pointsHitTransform;
@@ -83,7 +83,7 @@ public class TournamentGameUiRankingSection : Component
         _slots.ForEach(slot => slot.Node.Destroy());
         _slots = [];
         _currentPlayerSlot = null;
-        _loadingSlot.SetScore(0, false);
+        _loadingSlot.SetScore(score: 0, bounce: false);
         ShowLoading(false);
     }
 

@@ -36,7 +36,7 @@ public class TournamentSlotUi : Component
         _name.Text = rank.ShownName();
         _avatar.Node.Active = true;
         _avatar.Show(rank);
-        SetScore(rank.s, false);
+        SetScore(rank.s, bounce: false);
         if (!rank.IsCurrentPlayer())
             return;
         Get<Picture>()!.Sprite = _playerBackground;

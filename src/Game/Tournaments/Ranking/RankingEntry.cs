@@ -15,7 +15,7 @@ public class RankingEntry : ScrollableAreaItem
         _name = rank.ShownName();
         _snId = rank.f;
         _placeholder = TournamentDataManager.GetGuestSprite(rank);
-        _avatarUrl = rank.f.IsEmpty() ? null : TournamentGameUiPanel.GetFacebookPicFilename(rank.f, false);
+        _avatarUrl = rank.f.IsEmpty() ? null : TournamentGameUiPanel.GetFacebookPicFilename(rank.f, large: false);
     }
 
     public LeaderboardRank? Rank { get; }

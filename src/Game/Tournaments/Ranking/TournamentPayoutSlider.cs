@@ -59,7 +59,7 @@ public class TournamentPayoutSlider : Component
     }
 
     /// <summary>Shows the player's points.</summary>
-    public void UpdatePlayerScore(double score) => _playerSlot.SetScore(score, false);
+    public void UpdatePlayerScore(double score) => _playerSlot.SetScore(score, bounce: false);
 
     /// <summary>Comes down, or goes up again.</summary>
     [Bindable]
@@ -74,7 +74,7 @@ public class TournamentPayoutSlider : Component
             sub2 = TrackingEventSub2.top_bar,
             sub6 = _shown ? nameof(TrackingEventSub6.collapse) : nameof(TrackingEventSub6.expand),
             val = 1,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         if (TournamentDataManager.instance is { } state && !_shown)
         {
             state.GetPayoutForTournament();
@@ -93,7 +93,8 @@ public class TournamentPayoutSlider : Component
     }
 
     [Bindable]
-    public void ShowRankingScreen() => TournamentDataManager.instance?.ShowRankingScreen("", false, -1);
+    public void ShowRankingScreen() =>
+        TournamentDataManager.instance?.ShowRankingScreen("", avoidCache: false, playerRank: -1);
 
     [Bindable]
     public void FacebookButtonClicked()
@@ -119,12 +120,13 @@ public class TournamentPayoutSlider : Component
     protected override void OnDisabled() => TournamentDataManager.instance?.OnPayoutsUpdated -= UpdatePayoutInfo;
 
     private static void OnFbError(string error) =>
-        RemoteSaves.instance?.UploadUserError(nameof(TournamentPayoutSlider), "OnFbError: " + error, false);
+        RemoteSaves.instance?.UploadUserError(nameof(TournamentPayoutSlider),
+            "OnFbError: " + error, alsoSendLogDump: false);
 
     private void SlideOut()
     {
         if (_shown && !_animating)
-            Slide(false);
+            Slide(down: false);
     }
 
     private void Slide(bool down)

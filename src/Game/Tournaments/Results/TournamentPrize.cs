@@ -10,7 +10,7 @@ public static class TournamentPrize
     public static List<FreeGifts> ClaimableGifts(this TournamentUserScore result)
     {
         var gifts = result.giftList?.Count > 0 ? result.giftList : result.ParseGifts()?.freeGifts;
-        return gifts?.FindAll(gift => gift != null && FreeGiftManager.instance!.IsGiftClaimable(gift, true)) ?? [];
+        return gifts?.FindAll(gift => gift != null && FreeGiftManager.instance!.IsGiftClaimable(gift, skipAlreadyExistsCheck: true)) ?? [];
     }
 
     /// <summary>Gives the result's gifts and marks them as taken; the caller saves.</summary>
@@ -22,18 +22,18 @@ public static class TournamentPrize
             var kind = (TreasurePrizeType)gift.prizeId;
             if (gift.quantity > 0 && kind == TreasurePrizeType.ExperienceVariableAmount)
             {
-                Brain.instance._xp!.AddExperienceRaw(gift.quantity, true);
+                Brain.instance._xp!.AddExperienceRaw(gift.quantity, addToView: true);
                 if (result.coinPrize == 0)
                     GlobalSounds.Play(sounds => sounds.GetSoundForPrize(kind));
             }
             else if (gift.quantity > 0 && kind == TreasurePrizeType.CoinVariableAmount)
             {
                 if (!TickingCoins.TryGive(gift.quantity))
-                    Brain.instance._credits!.AddCredits(gift.quantity, true, playCoinSounds: true);
+                    Brain.instance._credits!.AddCredits(gift.quantity, addToView: true, playCoinSounds: true);
                 if (showsAmount)
                     ShowAmount(gift.quantity);
             }
-            FreeGiftManager.instance!.ClaimGiftComplete(gift, true, false);
+            FreeGiftManager.instance!.ClaimGiftComplete(gift, claimSuccess: true, save: false);
         }
     }
 
@@ -52,5 +52,5 @@ public static class TournamentPrize
             tournament_rank = (ulong)result.rank,
             machine = result.machine,
             tournament_score = (ulong)result.score,
-        }, true);
+        }, sendToOurTrackingSystem: true);
 }

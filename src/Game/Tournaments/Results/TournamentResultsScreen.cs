@@ -64,14 +64,14 @@ public class TournamentResultsScreen : FullScreenWindow
     [Bindable]
     public void ClaimRewards()
     {
-        if (!CanHide(true) || _data is not { } result || !result.final)
+        if (!CanHide(overrideAdvance: true) || _data is not { } result || !result.final)
             return;
         _xpSpewing = _coinsSpewing = true;
         result.Pay(showsAmount: !_showResults);
         _xpSpewing = _coinsSpewing = false;
         DataPersister.instance.SaveData();
         result.SendTracking();
-        Hide(true);
+        Hide(overrideAdvance: true);
     }
 
     /// <summary>Pays, closes, and opens the ranking.</summary>
@@ -100,7 +100,7 @@ public class TournamentResultsScreen : FullScreenWindow
     protected override void BeforeClose()
     {
         if (_showResults && _data is { } result)
-            AddOnCloseCallback(() => TournamentDataManager.instance!.ShowRankingScreen(result.key, true, result.rank));
+            AddOnCloseCallback(() => TournamentDataManager.instance!.ShowRankingScreen(result.key, avoidCache: true, result.rank));
     }
 
     private void OfferToCheckLater()
@@ -129,7 +129,7 @@ public class TournamentResultsScreen : FullScreenWindow
         _expWinnings.SetNumber(result.xpPrize, prefix);
         _expWinningsDescription.Text = result.xpPrize > 0 ? "XP WON!" : "NO XP WON";
         _pointsText.SetNumber(result.score, _pointsTextPrefix);
-        _rankText.Text = "RANK " + HelperMethods.GetEndedRank(result.rank + 1, true);
+        _rankText.Text = "RANK " + HelperMethods.GetEndedRank(result.rank + 1, addEndingEvenForHugeRanks: true);
         _playerName.Text = TournamentDataManagerModel.GetPlayerName();
         _cheers.Active = result.coinPrize + result.xpPrize > 0;
         if (!_cheers.Active)

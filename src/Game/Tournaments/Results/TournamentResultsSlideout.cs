@@ -61,7 +61,7 @@ public partial class TournamentResultsSlideout : Component
     public void SeeResults()
     {
         if (_data != null)
-            TournamentDataManager.instance!.ShowRankingScreen(_data.key, false, _data.rank);
+            TournamentDataManager.instance!.ShowRankingScreen(_data.key, avoidCache: false, _data.rank);
     }
 
     protected override void OnCreated()

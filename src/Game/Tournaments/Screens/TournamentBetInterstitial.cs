@@ -23,7 +23,8 @@ public class TournamentBetInterstitial : FullScreenWindow
 
     /// <summary>The machine has enough bets, and one of them counts.</summary>
     public static bool CanOffer =>
-        TournamentDataManager.instance?.CanPlayInTournament(true) == true && Model._betAmounts.Length >= BETS;
+        TournamentDataManager.instance?.CanPlayInTournament(checkBetAmount: true) == true
+            && Model._betAmounts.Length >= BETS;
 
     private static SlotMachineModel Model => Brain.instance._slotMachineModel!;
 
@@ -38,7 +39,8 @@ public class TournamentBetInterstitial : FullScreenWindow
             UiManager.instance.AddCreditsButton();
             return;
         }
-        SlotMachine.instance!.ChangeBetIndex(_betAmountIndex[index] - Model._currentBetAmountIndex, false);
+        SlotMachine.instance!.ChangeBetIndex(_betAmountIndex[index] - Model._currentBetAmountIndex,
+            dropToLowestIfOutOfRange: false);
         Hide();
     }
 
@@ -75,7 +77,7 @@ public class TournamentBetInterstitial : FullScreenWindow
     protected override void BeforeClose()
     {
         if (!_hasChosen && TournamentGameUiPanel.instance.OrNull() is { } panel)
-            SlotMachine.instance!.ChangeBetIndex(-panel._betRaise, false);
+            SlotMachine.instance!.ChangeBetIndex(-panel._betRaise, dropToLowestIfOutOfRange: false);
     }
 
     // Noted as seen, so that the window which shows only the player need not follow.

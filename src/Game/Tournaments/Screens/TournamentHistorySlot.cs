@@ -14,7 +14,7 @@ public class TournamentHistorySlot : Component
 
     public void SetData(TournamentUserScore result)
     {
-        _rankText.Text = HelperMethods.GetEndedRank(result.rank + 1, true);
+        _rankText.Text = HelperMethods.GetEndedRank(result.rank + 1, addEndingEvenForHugeRanks: true);
         _pointsText.SetNumber(result.score);
         _coinText.SetNumber(result.coinPrize);
         _xpText.SetNumber(result.xpPrize);

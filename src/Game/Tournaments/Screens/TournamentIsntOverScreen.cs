@@ -19,7 +19,7 @@ public class TournamentIsntOverScreen : FullScreenWindow
 
     /// <summary>Leaves all the same.</summary>
     [Bindable]
-    public void LobbyButtonClick() => UiManager.instance.GoBack(true);
+    public void LobbyButtonClick() => UiManager.instance.GoBack(lobbyFromFSW: true);
 
     protected override void OnCreated()
     {

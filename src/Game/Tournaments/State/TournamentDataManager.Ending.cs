@@ -15,16 +15,16 @@ public partial class TournamentDataManager
         if (Machine!.PaysDiamonds && !IsMachineAtRest)
         {
             if (!_joined!.IsOver)
-                PostTournamentScore(true, false);
+                PostTournamentScore(postFinalScore: true, forceSendSameScore: false);
             if (machine.IsSpinningOrEndOfSpin)
                 return;
             // The free spins that are left pay coins.
             Machine!._freeSpinPayout = 0;
             CreditBalance.instanceFreeSpin.OrNull()?.Reset();
         }
-        EndTournament(true);
-        machine.ChangeBetIndex(0, false);
-        LoadTournaments(false);
+        EndTournament(endOfTournament: true);
+        machine.ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
+        LoadTournaments(resetFirstLoad: false);
     }
 
     // Joined while the clock was ahead, it counts nothing until it begins.
@@ -35,7 +35,7 @@ public partial class TournamentDataManager
             return;
         if (Array.Exists(_tournaments, listed => listed.key == _data.key))
             return;
-        Leave(true);
-        SlotMachine.instance!.ChangeBetIndex(0, false);
+        Leave(isOver: true);
+        SlotMachine.instance!.ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
     }
 }

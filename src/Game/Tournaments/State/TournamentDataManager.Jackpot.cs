@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 public partial class TournamentDataManager
 {
     /// <summary>A spin at the present bet could win the joined jackpot.</summary>
-    public bool CanWinProgressive() => ProgressiveTournamentActive() && IsBettingInTournament(true);
+    public bool CanWinProgressive() => ProgressiveTournamentActive() && IsBettingInTournament(includeProgressive: true);
 
     /// <summary>
     /// The server has named the player the joined jackpot's winner, and the last spin may collect it.
@@ -14,7 +14,7 @@ public partial class TournamentDataManager
     {
         if (_joined?.JackpotWin is not { } win)
             return false;
-        if (win.t.ToUniversalTime().AddSeconds(win.s) >= ServerTimeManager.GetServerTimeUtcNow(true))
+        if (win.t.ToUniversalTime().AddSeconds(win.s) >= ServerTimeManager.GetServerTimeUtcNow(safe: true))
             return !IsTaken(win.g!) && Machine?._lastBetAmount >= _joined.Data.minBetAmount;
         _joined.JackpotWin = null;
         JackpotCounterManager.instance!._blockUpdateKeys.Remove(_joined.Key);
@@ -31,8 +31,8 @@ public partial class TournamentDataManager
             return 0;
         var gift = _joined!.JackpotWin!.g!;
         FreeGiftManager.instance!.ClaimFreeGift(gift);
-        Brain.instance._credits!.AddCredits(gift.quantity, false, CreditBalanceModel.Giver.SlotMachineWin);
-        FreeGiftManager.instance.ClaimGiftComplete(gift, true, true);
+        Brain.instance._credits!.AddCredits(gift.quantity, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
+        FreeGiftManager.instance.ClaimGiftComplete(gift, claimSuccess: true, save: true);
         return gift.quantity;
     }
 

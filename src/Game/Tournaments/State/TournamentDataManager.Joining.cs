@@ -28,7 +28,7 @@ public partial class TournamentDataManager
     /// <summary>A spin at the present bet would count.</summary>
     public bool IsBettingInTournament(bool includeProgressive) =>
         TournamentActive(includeProgressive) && !IsTournamentLocked()
-            && Machine?.GetBetAmount(false) >= _data!.minBetAmount;
+            && Machine?.GetBetAmount(dropToLowestIfOutOfRange: false) >= _data!.minBetAmount;
 
     /// <summary>The player may take part on this machine; if asked, only when it has a bet that counts.</summary>
     public bool CanPlayInTournament(bool checkBetAmount) =>
@@ -66,9 +66,9 @@ public partial class TournamentDataManager
             Join(tournament);
         _tournamentActive = true;
         TournamentGameUiPanel.instance.OrNull()?.UpdateUi(null);
-        AddPointsToModel(0, true);
+        AddPointsToModel(points: 0, updateUI: true);
         // The bet is shown anew, with the ante.
-        SlotMachine.instance.OrNull()?.ChangeBetIndex(0, false);
+        SlotMachine.instance.OrNull()?.ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
     }
 
     /// <summary>Leaves the joined tournament, or sees it end; what the player has earned in it is posted.</summary>
@@ -79,7 +79,7 @@ public partial class TournamentDataManager
         Logger.Log("TBI: ENDING TOURNAMENT!");
         if (!_joined.IsOver && GetBetScore() > 0)
         {
-            PostTournamentScore(endOfTournament, false);
+            PostTournamentScore(endOfTournament, forceSendSameScore: false);
             // A machine that is busy shows the results itself when it has finished.
             if (endOfTournament && IsMachineAtRest)
                 UiManager.instance.ShowTournamentResultsScreen(null);
@@ -107,7 +107,7 @@ public partial class TournamentDataManager
     /// <summary>Now and then shows a player without a name of his own how the others see him.</summary>
     public void PotentiallyShowFacebookIdentityScreen()
     {
-        if (!CanPlayInTournament(true) || DataPersister.instance._FacebookUserId.IsNotEmpty())
+        if (!CanPlayInTournament(checkBetAmount: true) || DataPersister.instance._FacebookUserId.IsNotEmpty())
             return;
         var lastTime = PersistedDataLog.GetLog()?.lastTimeShownTornamentIdentity;
         if (lastTime < WallClock.Now.AddHours(-HOURS_BETWEEN_IDENTITY_SCREENS))

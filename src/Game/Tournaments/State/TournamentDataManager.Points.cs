@@ -32,10 +32,11 @@ public partial class TournamentDataManager
     /// <summary>This spin's big wins and features pay in points.</summary>
     public bool VeradunStyleTournamentPoints() =>
         _data?.bigWinPoints > 0 && Machine?._currentSpinResultSummary?._tournamentKey.IsNotEmpty() == true
-            && IsBettingInTournament(false);
+            && IsBettingInTournament(includeProgressive: false);
 
     /// <summary>Point symbols may land at the present bet.</summary>
-    public bool ShouldGiveTournamentGemsOnReels() => _data?.gemsOnReels > 0 && IsBettingInTournament(false);
+    public bool ShouldGiveTournamentGemsOnReels() =>
+        _data?.gemsOnReels > 0 && IsBettingInTournament(includeProgressive: false);
 
     /// <summary>What one point symbol on the reels is worth at the last spin's bet.</summary>
     public double GetReelTournamentPointAmount()
@@ -49,7 +50,7 @@ public partial class TournamentDataManager
     /// <summary>What a spin costs on top of its bet; if asked, only when the bet counts.</summary>
     public double GetBetAnteAmount(double bet, bool checkBet)
     {
-        var isDue = !checkBet || IsBettingInTournament(true);
+        var isDue = !checkBet || IsBettingInTournament(includeProgressive: true);
         return _data != null && isDue ? _data.betAnte * bet : 0;
     }
 
@@ -57,7 +58,7 @@ public partial class TournamentDataManager
     public string GetProggressiveDescription()
     {
         var least = GetMinBetAmount();
-        return $"Bet {least + GetBetAnteAmount(least, false):N0} or above to win Jackpot";
+        return $"Bet {least + GetBetAnteAmount(least, checkBet: false):N0} or above to win Jackpot";
     }
 
     /// <summary>The posted score in the joined tournament.</summary>

@@ -66,7 +66,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
         PostFinalScoresWhenDue();
         ShowResultsWhenDue();
         if (Time.Real >= _nextListTime)
-            LoadTournaments(false);
+            LoadTournaments(resetFirstLoad: false);
     }
 
     // Another player joins anew, from a list of his own.
@@ -77,7 +77,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
             return;
         _player = record.guid;
         RemoteSaves.instance?.ResetData();
-        Leave(false);
+        Leave(isOver: false);
         _allJoined.Clear();
         _unsentBefore.Clear();
         _unclaimedTournamentResults.Clear();
@@ -89,7 +89,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
         if (_tournaments.Length > 0)
         {
             _tournaments = [];
-            LoadTournaments(true);
+            LoadTournaments(resetFirstLoad: true);
         }
     }
 
@@ -104,7 +104,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
                 sub5 = "tournament_load_time",
                 cnt = 1,
                 val = Time.Now - since,
-            }, true);
+            }, sendToOurTrackingSystem: true);
         since = -1;
     }
 }

@@ -76,18 +76,18 @@ public sealed class CustomUILayout : Component
         return null;
     }
 
-    private void OnEnterLobby() => Arrange(false);
+    private void OnEnterLobby() => Arrange(inSlotMachine: false);
 
-    private void OnEnterSlotMachine(SlotMachineThemeConfig themeConfig) => Arrange(true);
+    private void OnEnterSlotMachine(SlotMachineThemeConfig themeConfig) => Arrange(inSlotMachine: true);
 
     private void Arrange(bool inSlotMachine)
     {
         var bar = LobbyTopBar.instance;
         bar._vipButton?.Active = !inSlotMachine;
         bar._creditBalance?.OnReParent();
-        PlaceInSlot(_slotCreditBalance, bar._creditBalance?.Node, inSlotMachine, true);
-        PlaceInSlot(_slotExpManager, ExpManager.instance.OrNull()?.Node, inSlotMachine, true);
-        PlaceInSlot(_slotOptions, bar._optionsButton, inSlotMachine, false);
+        PlaceInSlot(_slotCreditBalance, bar._creditBalance?.Node, inSlotMachine, updateAnchors: true);
+        PlaceInSlot(_slotExpManager, ExpManager.instance.OrNull()?.Node, inSlotMachine, updateAnchors: true);
+        PlaceInSlot(_slotOptions, bar._optionsButton, inSlotMachine, updateAnchors: false);
         ExpManager.instance.OrNull()?.OnReParent();
         if (bar._optionsButton is { } options)
             StyleObject(options, inSlotMachine);

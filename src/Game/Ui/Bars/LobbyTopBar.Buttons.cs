@@ -36,7 +36,8 @@ public partial class LobbyTopBar
 
     /// <summary>Opens the VIP ladder, out of the screen's middle.</summary>
     [Bindable]
-    public void ShowVIPMainWindow() => UiManager.instance.OrNull()?.ShowVIPMainWindow(null, TransitionType.scale);
+    public void ShowVIPMainWindow() =>
+        UiManager.instance.OrNull()?.ShowVIPMainWindow(fromPos: null, TransitionType.scale);
 
     /// <summary>Opens the VIP ladder, out of the given button.</summary>
     [Bindable]
@@ -45,5 +46,6 @@ public partial class LobbyTopBar
 
     /// <summary>For developers: asks for the tournaments at once.</summary>
     [Bindable]
-    public void DebugTournamentButtonPressed() => TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
+    public void DebugTournamentButtonPressed() =>
+        TournamentDataManager.instance.OrNull()?.LoadTournaments(resetFirstLoad: false);
 }

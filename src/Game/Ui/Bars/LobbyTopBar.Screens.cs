@@ -22,14 +22,14 @@ public partial class LobbyTopBar
         _backButton?.Show(false, seconds);
         _vipButtonW?.Show(true, seconds);
         CustomGameStateObjects.SetAll(CustomGameStateObjects.TargetState.Lobby, seconds);
-        MoveCreditBalanceToLobbyPos(true);
+        MoveCreditBalanceToLobbyPos(immediately: true);
         MoveWinnerBonusToLobbyPos();
     }
 
     /// <summary>Shows what belongs to a machine; the back button comes when the lobby has left.</summary>
     public void SetupForSlots(bool immediately)
     {
-        _backButton?.Show(false, 0);
+        _backButton?.Show(false, animationTime: 0);
         _vipButtonW?.Show(false, SWAP_TIME);
         CustomGameStateObjects.SetAll(CustomGameStateObjects.TargetState.SlotMachine, SWAP_TIME);
         MoveCreditBalanceToGamePos(immediately);

@@ -69,14 +69,14 @@ public partial class LobbyTopBar
 
     private void OnMachineLoad(SlotMachineThemeConfig themeConfig)
     {
-        CreateWinnerBonus(false);
+        CreateWinnerBonus(inLobby: false);
         if (GameSettings.instance._useMysteryGift)
             _mysteryGift?.Active = false;
     }
 
     private void OnMachineBeforeDisable()
     {
-        CreateWinnerBonus(true);
+        CreateWinnerBonus(inLobby: true);
         if (GameSettings.instance._useMysteryGift)
             _mysteryGift?.Active = true;
     }

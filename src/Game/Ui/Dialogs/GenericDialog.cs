@@ -37,9 +37,9 @@ public class GenericDialog : QuestionDialog<bool>
 
     /// <summary>Answers yes and closes.</summary>
     [Bindable]
-    public void YesButtonClicked() => Answer(true);
+    public void YesButtonClicked() => Answer(answer: true);
 
     /// <summary>Answers no and closes.</summary>
     [Bindable]
-    public void NoButtonClicked() => Answer(false);
+    public void NoButtonClicked() => Answer(answer: false);
 }

@@ -35,11 +35,11 @@ public abstract class QuestionDialog<TAnswer> : FullScreenWindow
     /// <summary>Tells the asker and closes; not while the dialog comes in, or it would be left standing.</summary>
     protected void Answer(TAnswer answer)
     {
-        if (!CanHide(true))
+        if (!CanHide(overrideAdvance: true))
             return;
         var asker = _dialogClosedCb;
         _dialogClosedCb = null;
         asker?.Invoke(answer);
-        Hide(true);
+        Hide(overrideAdvance: true);
     }
 }

@@ -58,7 +58,7 @@ public partial class UiManager
         var tournaments = TournamentLobbySideBar.instance.OrNull();
         if (tournaments?.IsExpanded != true)
             return false;
-        tournaments.ShowCollapsed(false);
+        tournaments.ShowCollapsed(force: false);
         return true;
     }
 

@@ -106,5 +106,6 @@ public partial class UiManager
     public void UpdateUIButtonStatusToWindow(iWindow window) => SetUiButtonStatus(false);
 
     /// <summary>False lifts the top bar above the backdrop.</summary>
-    public void SetTopBarCanGreyOut(bool status) => LobbyTopBar.instance.OrNull()?.MoveAboveBlack(!status, true);
+    public void SetTopBarCanGreyOut(bool status) =>
+        LobbyTopBar.instance.OrNull()?.MoveAboveBlack(!status, moveXp: true);
 }

@@ -72,7 +72,7 @@ public partial class UiManager
         _slotMachineButtonsEnabled = status;
         if (!status)
         {
-            BigWinText.instance.OrNull()?.HideBigWinMessage(false);
+            BigWinText.instance.OrNull()?.HideBigWinMessage(killImmediately: false);
             return;
         }
         if (_onSlotMachineButtonEnableCallback is not { } click)

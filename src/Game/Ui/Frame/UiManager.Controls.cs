@@ -57,7 +57,7 @@ public partial class UiManager
             _slotMachine.OrNull()?.SetBetButtonsNormal();
         }
         else if (hideBigWinMessage && !ExpManager._levelingUp)
-            BigWinText.instance.OrNull()?.HideBigWinMessage(false);
+            BigWinText.instance.OrNull()?.HideBigWinMessage(killImmediately: false);
     }
 
     /// <summary>Greys out the button for a higher bet, with its sparkle, when there is none.</summary>

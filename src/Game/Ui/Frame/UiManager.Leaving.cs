@@ -25,7 +25,7 @@ public partial class UiManager
         {
             SetUiButtonStatus(true);
             SetSlotMachineButtonStatus(true, hideBigWinMessage: true);
-            LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0);
+            LobbyTopBar.instance.OrNull()?._backButton?.Show(true, animationTime: 0);
             TournamentLobbySideBar.instance.OrNull()?.HideImmediate();
             PutLobbyAway();
             StartRoutine(FreeWhenMachineIsLoaded());
@@ -36,9 +36,9 @@ public partial class UiManager
             SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
             _inStateTransition = true;
             HideBottomBar();
-            TournamentLobbySideBar.instance.OrNull()?.Hide(true, null);
+            TournamentLobbySideBar.instance.OrNull()?.Hide(force: true, onComplete: null);
             SlideLobbyOut();
-            LobbyTopBar.instance.OrNull()?._backButton?.Show(true, 0.5f);
+            LobbyTopBar.instance.OrNull()?._backButton?.Show(true, animationTime: 0.5f);
         }
         CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
         UnloadAssets(1, ignoreTimer: true);

@@ -17,7 +17,7 @@ public partial class UiManager
         }
         _slotMachineModel.SetupForTheme(theme);
         _slotMachine.SetupForTheme();
-        LobbyTopBar.instance.OrNull()?.SetupForSlots(true);
+        LobbyTopBar.instance.OrNull()?.SetupForSlots(immediately: true);
         if (theme._reelsConfig is { } reels)
             ReelManagerView.instance.OrNull()?.CreateReels(_slotMachine, reels);
         UiManagerSlotMachine.LoadTheme(theme);
@@ -43,12 +43,12 @@ public partial class UiManager
         }
         CreditBalance.instanceLastWin.OrNull()?.Reset();
         MusicController.instance.OrNull()?.SetSlotMachineRef(_slotMachine);
-        MusicController.instance.OrNull()?.PlayMusic(0, false);
+        MusicController.instance.OrNull()?.PlayMusic(delay: 0, forcePlay: false);
         HideLobby(_loadSlotMachineImmediately);
         _slotMachineModel.LoadSlotMachine();
         // every visit counts a use of the bundle, and leaving for another machine ends only one
         if (bundle == _currentAssetBundle)
-            bundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, false);
+            bundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: false);
         _currentAssetBundle = bundle;
     }
 
@@ -56,6 +56,6 @@ public partial class UiManager
     {
         var ambience = AudioPlayer.instance?._globalAudio?._inGameAmbience;
         if (GameSettings.instance._isBrisbow && theme._music?._audioClip != null && ambience != null)
-            MusicController.instance.OrNull()?.Play(ambience, false, 0, 100, 0.25f);
+            MusicController.instance.OrNull()?.Play(ambience, forcePlay: false, delay: 0, priority: 100, volume: 0.25f);
     }
 }

@@ -23,7 +23,7 @@ public partial class UiManager
             if (refer == "auto")
                 promo.TryShowFullScreenWindow(onCloseCallback);
             else
-                ShowPromoPopup(promo, onCloseCallback, refer, null);
+                ShowPromoPopup(promo, onCloseCallback, refer, clickedObject: null);
         }
 
         if (UILobby.instance?._startPlayingAfterJump == true)

@@ -12,7 +12,7 @@ public partial class UiManager
 
     /// <summary>Returns to the lobby in the edition's own manner.</summary>
     [Bindable]
-    public void ShowLobby() => ShowLobby(GameSettings.instance._useInfiniteLobby, false);
+    public void ShowLobby() => ShowLobby(GameSettings.instance._useInfiniteLobby, onFirstLoad: false);
 
     /// <summary>Returns to the lobby, unless free spins are left to play or a level-up is under way.</summary>
     public void ShowLobby(bool immediately, bool onFirstLoad)
@@ -37,8 +37,8 @@ public partial class UiManager
         ForgetMachineClicks();
         if (!onFirstLoad)
         {
-            DataPersister.instance.SaveData(true, false);
-            IAPManager.instance.OrNull()?.RefreshPurchaseData("", false);
+            DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
+            IAPManager.instance.OrNull()?.RefreshPurchaseData("", force: false);
         }
         var bar = LobbyTopBar.instance.OrNull();
         bar?.SetupForLobby(immediately);
@@ -66,7 +66,7 @@ public partial class UiManager
             PutLobbyBack(onFirstLoad);
         else
             SlideLobbyIn();
-        TournamentDataManager.instance.OrNull()?.EndTournament(false);
+        TournamentDataManager.instance.OrNull()?.EndTournament(endOfTournament: false);
         PaylineController.instance.OrNull()?.StopAfterNextAnimFinishes();
         RemoteSaves.instance?.CheckConnection();
         UnloadAssets(2, ignoreTimer: true);
@@ -82,8 +82,8 @@ public partial class UiManager
         else if (_mainScreenMiddle.Exists())
             _mainScreenMiddle.Node.LocalPosition = _mainScreenMiddle._startPosition;
         SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
-        LobbyTopBar.instance.OrNull()?._backButton?.Show(false, 0);
-        TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
+        LobbyTopBar.instance.OrNull()?._backButton?.Show(false, animationTime: 0);
+        TournamentDataManager.instance.OrNull()?.LoadTournaments(resetFirstLoad: false);
         if (!onFirstLoad)
         {
             ShowSideBar();
@@ -124,9 +124,9 @@ public partial class UiManager
                 .OnDone(() => StandInLobby(playIntro: false));
         else
             StandInLobby(playIntro: false);
-        LobbyTopBar.instance.OrNull()?._backButton?.Show(false, 0.5f);
+        LobbyTopBar.instance.OrNull()?._backButton?.Show(false, animationTime: 0.5f);
         _onLobbyShow.Raise();
-        TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
+        TournamentDataManager.instance.OrNull()?.LoadTournaments(resetFirstLoad: false);
     }
 
     private void StandInLobby(bool playIntro)
@@ -141,7 +141,7 @@ public partial class UiManager
         }
         SetUiButtonsToProperStatus();
         _inStateTransition = false;
-        UILobby.instance.OrNull()?.SetLockStatus(false);
+        UILobby.instance.OrNull()?.SetLockStatus(locked: false);
         SpewManager.instance.OrNull()?.FinishDisabling();
         if (playIntro && GameSettings.instance._useInfiniteLobby)
             UILobby.instance.OrNull()?.InfiniteLobbyIntroAnimation();
@@ -154,7 +154,7 @@ public partial class UiManager
         if (TournamentLobbySideBar.instance is not { } sideBar)
             return;
         sideBar.Reset();
-        sideBar.ShowCollapsed(true);
+        sideBar.ShowCollapsed(force: true);
     }
 
     private static Vector3 LobbyPlace(UILobby lobby) =>

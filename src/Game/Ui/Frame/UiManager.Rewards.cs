@@ -17,9 +17,9 @@ public partial class UiManager
             return;
         }
         if (GameSettings.instance._isPellham || GameSettings.instance._isMoonbrook)
-            screen.Set(theme._id, "", false);
+            screen.Set(theme._id, "", showLobbyCard: false);
         else
-            screen.Set(theme._id, theme._name, true);
+            screen.Set(theme._id, theme._name, showLobbyCard: true);
     }
 
     /// <summary>Opens the gift of the player's level.</summary>
@@ -91,7 +91,7 @@ public partial class UiManager
 
     /// <summary>Thanks for an invitation.</summary>
     public void ShowFriendInvitedWindow() => Brain.instance.ShowGenericInfoMessage(
-        "Your friend bonus will be upgraded once your friend accepts your invite.", null, "OK", "WELL DONE!");
+        "Your friend bonus will be upgraded once your friend accepts your invite.", cb: null, "OK", "WELL DONE!");
 
     /// <summary>Asks for a rating, at once or after a while.</summary>
     public void ShowReviewScreen(bool popUpReview, float delay)
@@ -105,7 +105,7 @@ public partial class UiManager
     private IEnumerator PopUpReviewScreenCor(float delay)
     {
         yield return Wait.Seconds(delay);
-        OpenReviewScreen(true);
+        OpenReviewScreen(popUp: true);
     }
 
     // The end of a spin waits until a rating that popped up is finished.

@@ -39,7 +39,7 @@ public partial class UiManager
     public IEnumerator LoadTournamentsAfterDelay(float delay)
     {
         yield return Wait.Seconds(delay);
-        TournamentDataManager.instance.OrNull()?.LoadTournaments(false);
+        TournamentDataManager.instance.OrNull()?.LoadTournaments(resetFirstLoad: false);
     }
 
     /// <summary>Frees what nothing uses, unless that happened a moment ago; answers the routine to wait for.</summary>

@@ -43,7 +43,8 @@ public partial class UiManager
             Brain.instance.ShowDownloadingAndErrorDialog(
                 DownloadingAndErrorDialog.DialogState.DownloadedSaveReadyToLoad,
                 GetCloudSyncSaveInfoString("loading save"), () => ResetDataAndLoadSave(pdJson, guid, expectedRandomId),
-                null, null, null, false, false);
+                oneButtonText: null, genericError: null, customTitle: null,
+                stillShowTopBar: false, closeFromBlack: false);
         _facebookConnectedCloudSync = 0;
         _ownSaveIsOlder = false;
     }
@@ -83,7 +84,7 @@ public partial class UiManager
         Logger.Log("WaitForLobbyToReloadSaveCor reloading save now");
         SetUiButtonStatus(false);
         yield return Wait.Seconds(0.25);
-        GotExistingGuidSoShowDialogAndLoadExistingSave(guid, false, pdJson, expectedRandomId);
+        GotExistingGuidSoShowDialogAndLoadExistingSave(guid, autoLoadSave: false, pdJson, expectedRandomId);
     }
 
     private void OfferChoice(string? guid, string? pdJson, int expectedRandomId)
@@ -124,7 +125,7 @@ public partial class UiManager
     {
         EndSaveConflict(guid);
         DataPersister.instance._data?.versionNumber = newSaveVersion;
-        DataPersister.instance.WriteData(true, true, false);
+        DataPersister.instance.WriteData(forceUploadSave: true, writeData: true, forceGetTuningData: false);
     }
 
     private static string Summary(PersistedData record)

@@ -12,8 +12,8 @@ public partial class UiManager
     private void OnDataLoaded(PersistedData d)
     {
         Logger.LogDetail("UiManager.OnDataLoaded is called; _loaded = " + _loaded);
-        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Important, d.sounds, true);
-        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Music, d.music, true);
+        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Important, d.sounds, fadeMixer: true);
+        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Music, d.music, fadeMixer: true);
         PlayFirstMusic();
         if (_loaded)
             return;
@@ -43,7 +43,7 @@ public partial class UiManager
         sounds._lobbyAmbience._mixer = player._secondaryMusicMixerGroup;
         player.PlaySoundEffect(sounds._lobbyAmbience, sourceCb: source => _ambientMusic = source);
         if (settings._isBrisbow)
-            player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, true);
+            player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, fadeMixer: true);
     }
 
     /// <summary>Lets the sounds of the marsh fade.</summary>
@@ -84,7 +84,7 @@ public partial class UiManager
     public void PlayGameLoadedAnimations()
     {
         LobbyBottomBar.instance.OrNull()?.Show();
-        LobbyTopBar.instance.OrNull()?.Show(false);
+        LobbyTopBar.instance.OrNull()?.Show(immediately: false);
         AskForAge();
         if (UILobby.instance is not { } lobby)
             return;

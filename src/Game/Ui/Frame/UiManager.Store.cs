@@ -32,7 +32,7 @@ public partial class UiManager
     }
 
     /// <summary>Opens the coin store in its usual way; this is the click that is kept for later.</summary>
-    public void ShowIAPScreenInternal() => ShowIAPScreenInternal(TransitionType.scale, false);
+    public void ShowIAPScreenInternal() => ShowIAPScreenInternal(TransitionType.scale, fromPromo: false);
 
     /// <summary>Opens the coin store, or says that its prices are still on their way.</summary>
     public void ShowIAPScreenInternal(TransitionType transitionIn, bool fromPromo)
@@ -42,7 +42,8 @@ public partial class UiManager
         if (!TuningDataManager.HasTuning)
         {
             Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.DownloadingTuningData,
-                "trying to open coin store without tuning data", null, null, null, null, false, false);
+                "trying to open coin store without tuning data", onOneButtonCb: null, oneButtonText: null,
+                genericError: null, customTitle: null, stillShowTopBar: false, closeFromBlack: false);
             return;
         }
         if (!MayOpen(_footprint.coinStore, ShowIAPScreenInternal))

@@ -20,7 +20,7 @@ public partial class UiManager
     }
 
     /// <summary>Opens the leaderboard when the screen is free.</summary>
-    public void ShowTournamentRankingScreen() => ShowTournamentRankingScreen(false);
+    public void ShowTournamentRankingScreen() => ShowTournamentRankingScreen(avoidCache: false);
 
     /// <summary>Opens the leaderboard, if asked without waiting for a free screen.</summary>
     public void ShowTournamentRankingScreen(bool avoidCache)
@@ -34,7 +34,7 @@ public partial class UiManager
     /// <summary>Asks under which name the player takes part.</summary>
     public void ShowTournamentFacebookIdentityScreen()
     {
-        if (InSlotMachine && TournamentDataManager.instance.OrNull()?.CanPlayInTournament(false) == true
+        if (InSlotMachine && TournamentDataManager.instance.OrNull()?.CanPlayInTournament(checkBetAmount: false) == true
             && MayOpen(_footprint.identityScreen, ShowTournamentFacebookIdentityScreen))
             Open(_footprint.identityScreen);
     }
@@ -51,7 +51,7 @@ public partial class UiManager
             TournamentDataManager._showingResults = true;
             return true;
         }
-        TournamentIdentityScreen.instance.OrNull()?.Hide(true);
+        TournamentIdentityScreen.instance.OrNull()?.Hide(overrideAdvance: true);
         if (!MayOpen(_footprint.resultsScreen, ShowWaitingResults))
             return false;
         TournamentDataManager._showingResults = true;
@@ -75,7 +75,7 @@ public partial class UiManager
 
     /// <summary>Celebrates the daily wheel's jackpot, which is in the record already.</summary>
     public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) =>
-        CelebrateJackpot(null, jackpotAmount, jackpotAmount / 10, onClose);
+        CelebrateJackpot(key: null, jackpotAmount, jackpotAmount / 10, onClose);
 
     // The result that a kept click was about may have been paid by now.
     private static void ShowWaitingResults() => TournamentDataManager.instance.OrNull()?.TryShowTournamentResults();

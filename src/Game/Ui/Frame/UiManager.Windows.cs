@@ -111,7 +111,7 @@ public partial class UiManager
         Ask(NewVersionAvailableDialog.instance.OrNull());
         if (NewVersionAvailableDialog.instance.Exists() || !TryShowingFullscreenWindow())
             return;
-        DeviceGuidConflictDialog.instance.OrNull()?.Hide(true);
+        DeviceGuidConflictDialog.instance.OrNull()?.Hide(overrideAdvance: true);
         Open(NewVersionAvailableDialog.TEMPLATE, node => Ask(node.Get<NewVersionAvailableDialog>()));
     }
 }

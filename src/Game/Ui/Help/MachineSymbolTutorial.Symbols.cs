@@ -23,7 +23,7 @@ public partial class MachineSymbolTutorial
     /// <summary>The cell of a reel that shows the wanted symbol, or carries it if it is tall.</summary>
     private static ReelSymbol? GetHelpSymbolFromReel(int reelId, SymbolValue wanted)
     {
-        var cells = ReelManagerView.instance.OrNull()?.GetSymbols(reelId, false);
+        var cells = ReelManagerView.instance.OrNull()?.GetSymbols(reelId, includeExtra: false);
         return cells?.FirstOrDefault(cell => cell._SymbolValue == wanted
             && (cell._AttachedTallSymbol.Exists() || cell._TallPos < 0));
     }
@@ -88,7 +88,7 @@ public partial class MachineSymbolTutorial
         if (canFly)
         {
             entry.Lifted = cell.Node;
-            cell.MoveToPosition(0, target, LIFT_TIME, null, Layers.ui);
+            cell.MoveToPosition(zMod: 0, target, LIFT_TIME, callback: null, Layers.ui);
         }
         else
         {

@@ -23,7 +23,7 @@ public class CustomUIAnimation : Component
     protected override void OnCreated()
     {
         if (!_useScaleTween)
-            ShowMoving(false);
+            ShowMoving(moving: false);
     }
 
     /// <summary>Begins to draw the eye.</summary>
@@ -39,7 +39,7 @@ public class CustomUIAnimation : Component
                 .PunchScale(new Vector3(_additionalScale), _duration / _scaleLoops).Loops(_scaleLoops);
             return;
         }
-        ShowMoving(true);
+        ShowMoving(moving: true);
         if (!_rewindOnPlay)
             return;
         SceneUtils.RewindParticleSystems(_animated);
@@ -52,7 +52,7 @@ public class CustomUIAnimation : Component
     {
         _animating = false;
         if (!_useScaleTween)
-            ShowMoving(false);
+            ShowMoving(moving: false);
         _vfx?.Active = false;
     }
 

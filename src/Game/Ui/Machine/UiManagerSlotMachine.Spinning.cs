@@ -30,7 +30,7 @@ public partial class UiManagerSlotMachine
 
     /// <summary>Spins when the spin button goes down.</summary>
     [Bindable]
-    public void Handle_spinButtonButtonDownEvent() => Handle_spinButtonButtonDownEventInternal(true);
+    public void Handle_spinButtonButtonDownEvent() => Handle_spinButtonButtonDownEventInternal(fromSpinButton: true);
 
     /// <summary>Spins; only the button itself, not a pull at the reels, can be held.</summary>
     public void Handle_spinButtonButtonDownEventInternal(bool fromSpinButton)

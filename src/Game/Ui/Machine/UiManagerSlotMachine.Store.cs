@@ -19,7 +19,8 @@ public partial class UiManagerSlotMachine
 
     [Bindable]
     public void ButtonPaytable() =>
-        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), numPageSkips: 0, themeStart: false);
+        UiManager.instance.ShowPaytable(UiManager.TournamentPage(checkBetAmount: true),
+            numPageSkips: 0, themeStart: false);
 
     /// <summary>Opens the coin store out of a button.</summary>
     [Bindable]

@@ -59,7 +59,7 @@ public partial class UiManagerSlotMachine : Component
             sub2 = TrackingEventSub2.enter_game,
             sub3 = theme._id,
             cnt = 1,
-        }, true);
+        }, sendToOurTrackingSystem: true);
         BigWinText.instance.OrNull()?.SetCustomBigWinSkin(GameSettings.instance._footprint?.genericBigWin);
     }
 

@@ -8,7 +8,8 @@ public partial class OptionsScreen
     [Bindable]
     public void ShowPaytable()
     {
-        UiManager.instance.ShowPaytable(UiManager.TournamentPage(true), numPageSkips: 0, themeStart: false);
+        UiManager.instance.ShowPaytable(UiManager.TournamentPage(checkBetAmount: true),
+            numPageSkips: 0, themeStart: false);
         CloseButtonOnClick();
     }
 
@@ -39,19 +40,19 @@ public partial class OptionsScreen
         if (SocialNetworkFacebook._loggedIn)
         {
             UiManager.instance.ShowGenericDialog(PracticeNetwork.NAME,
-                "You are already connected to " + PracticeNetwork.NAME, null, "Okay!", null);
+                "You are already connected to " + PracticeNetwork.NAME, callback: null, "Okay!", noButtonText: null);
             return;
         }
         Report("facebook", "click");
         LobbyBottomBar.instance.OrNull()?.ConnectToFB("options");
-        HideOrHideImmediately(true);
+        HideOrHideImmediately(runPendingActions: true);
     }
 
     /// <summary>Gives way to a letter to a friend.</summary>
     [Bindable]
     public void EmailFriendButtonPressed()
     {
-        HideOrHideImmediately(true);
+        HideOrHideImmediately(runPendingActions: true);
         Report("email");
         InviteFriends.EmailFriendButtonPressed();
     }
@@ -60,18 +61,18 @@ public partial class OptionsScreen
     [Bindable]
     public void TextFriendButtonPressed()
     {
-        HideOrHideImmediately(true);
+        HideOrHideImmediately(runPendingActions: true);
         Report("sms");
         InviteFriends.TextFriendButtonPressed();
     }
 
     /// <summary>Leads to the help.</summary>
     [Bindable]
-    public void FeedbackButtonPressed() => ShowFaq(null, "Options Screen");
+    public void FeedbackButtonPressed() => ShowFaq(context1: null, "Options Screen");
 
     /// <summary>Opens the help.</summary>
     [Bindable]
-    public void FaqButtonPressed() => ShowFaq(null, null);
+    public void FaqButtonPressed() => ShowFaq(context1: null, context2: null);
 
     /// <summary>Says what a player can do when something is stuck; the log keeps where he asked.</summary>
     public static void ShowFaq(string? context1, string? context2)
@@ -79,7 +80,7 @@ public partial class OptionsScreen
         Logger.Log($"OptionsScreen.ShowFaq: {context1}, {context2}");
         UiManager.instance.ShowGenericDialog("Help",
             "Quillmarsh keeps trying by itself. If it stays stuck, check your connection, "
-            + "then close the game and start it again.", null, "OK", null);
+            + "then close the game and start it again.", callback: null, "OK", noButtonText: null);
     }
 
     /// <summary>Keeps what a player says to the makers in the log.</summary>
@@ -114,5 +115,5 @@ public partial class OptionsScreen
             sub5 = what,
             sub6 = how,
             cnt = 1,
-        }, true);
+        }, sendToOurTrackingSystem: true);
 }

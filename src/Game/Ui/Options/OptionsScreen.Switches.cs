@@ -9,12 +9,12 @@ public partial class OptionsScreen
     {
         DataPersister.instance._data?.music = on;
         var music = MusicController.instance.OrNull();
-        music?.FadeMusic(0, false, 0, 0);
-        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Music, on, true);
+        music?.FadeMusic(time: 0, fadeUp: false, delay: 0, priority: 0);
+        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Music, on, fadeMixer: true);
         if (on)
         {
             StartMusic();
-            music?.FadeMusic(0, true, 0, 0);
+            music?.FadeMusic(time: 0, fadeUp: true, delay: 0, priority: 0);
         }
         Report(TrackingEventSub2.music, on);
     }
@@ -23,7 +23,7 @@ public partial class OptionsScreen
     public void SoundTogglePressed(bool on)
     {
         DataPersister.instance._data?.sounds = on;
-        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Important, on, true);
+        AudioPlayer.instance?.SetGroupEnabled(AudioPlayer.SoundGroup.Important, on, fadeMixer: true);
         if (on)
             GlobalSounds.Play(sounds => sounds._uiButtonClick);
         Report(TrackingEventSub2.sound, on);
@@ -46,11 +46,12 @@ public partial class OptionsScreen
         if (settings._isPlainPellham || frame._parentState == UiState.Lobby)
             frame.PlayFirstMusic();
         else if (settings._isBrisbow && themeMusic == null && ambience != null)
-            MusicController.instance.OrNull()?.Play(ambience, false, 0, 100, 0.25f);
+            MusicController.instance.OrNull()?.Play(ambience, forcePlay: false, delay: 0, priority: 100, volume: 0.25f);
         else
-            MusicController.instance.OrNull()?.PlayMusic(0, false);
+            MusicController.instance.OrNull()?.PlayMusic(delay: 0, forcePlay: false);
     }
 
     private static void Report(TrackingEventSub2 what, bool on) => TrackingEngine.UploadEvent(
-        new TrackingEvent(TrackingEventCategory.settings) { sub2 = what, sub6 = on ? "on" : "off", cnt = 1 }, true);
+        new TrackingEvent(TrackingEventCategory.settings) { sub2 = what, sub6 = on ? "on" : "off", cnt = 1 },
+        sendToOurTrackingSystem: true);
 }

@@ -36,7 +36,7 @@ public class AnimatedProgressBar : Component
     {
         _minValue = minValue;
         _maxValue = maxValue;
-        SetCurrentValue(minValue, false);
+        SetCurrentValue(minValue, immediately: false);
     }
 
     /// <summary>Moves or jumps to a value; an empty range counts as nothing.</summary>

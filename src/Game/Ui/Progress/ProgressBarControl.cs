@@ -37,7 +37,7 @@ public class ProgressBarControl : ProgressBarControlBase
     {
         _valueMin = minVal;
         _valueMax = maxVal == minVal ? maxVal + 1 : maxVal;
-        SetValue(_valueCur, false);
+        SetValue(_valueCur, immediate: false);
     }
 
     public override void SetValue(float newValue, bool immediate)
@@ -52,7 +52,7 @@ public class ProgressBarControl : ProgressBarControlBase
         if (_orientation == orientation)
             return;
         _orientation = orientation;
-        Redraw(true);
+        Redraw(immediate: true);
     }
 
     /// <summary>Jumps to where it is going.</summary>
@@ -84,7 +84,7 @@ public class ProgressBarControl : ProgressBarControlBase
     {
         yield return Wait.Frames(3);
         Measure();
-        Redraw(true);
+        Redraw(immediate: true);
     }
 
     private void Redraw(bool immediate)

@@ -89,7 +89,7 @@ public sealed partial class ScrollingNumber
 
     private void Write(string text, Node parent, Vector3 position)
     {
-        var copy = _digit!.Node.Clone(parent, false);
+        var copy = _digit!.Node.Clone(parent, keepWorldPlace: false);
         copy.LocalPosition = position;
         copy.Active = true;
         copy.Get<Label>()!.Text = text;

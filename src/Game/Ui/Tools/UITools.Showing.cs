@@ -12,7 +12,7 @@ public static partial class UITools
         var children = t.Children.ToArray();
         if (compatibilityMode && !children.Any(child => child.Active))
             foreach (var child in children)
-                Activate(child, true);
+                Activate(child, compatibilityMode: true);
     }
 
     /// <summary>Hides a node.</summary>
@@ -30,7 +30,7 @@ public static partial class UITools
     }
 
     /// <summary>Shows or hides a node that may be gone, and leaves its children as they are.</summary>
-    public static void SetActiveSelf(Node? go, bool state) => SetActive(go, state, false);
+    public static void SetActiveSelf(Node? go, bool state) => SetActive(go, state, compatibilityMode: false);
 
     /// <summary>Shows or hides the children and not the node.</summary>
     public static void SetActiveChildren(Node go, bool state)

@@ -61,7 +61,7 @@ public static partial class UITools
     /// <summary>Takes a node from its parent at once, so that no layout counts it any more, and destroys it.</summary>
     public static void Destroy(Node? obj)
     {
-        obj.OrNull()?.SetParent(null);
+        obj.OrNull()?.SetParent(parent: null);
         DestroyImmediate(obj);
     }
 

@@ -18,7 +18,7 @@ public partial class FullScreenWindow
     public virtual void Hide() => Hide(overrideAdvance: false, runPendingActions: true);
 
     /// <summary>Closes with the way out; if asked, whether the window agrees or not.</summary>
-    public virtual void Hide(bool overrideAdvance) => Hide(overrideAdvance, true);
+    public virtual void Hide(bool overrideAdvance) => Hide(overrideAdvance, runPendingActions: true);
 
     /// <summary>Closes with the way out, unless the window is closed already, on its way, or refuses.</summary>
     public virtual void Hide(bool overrideAdvance, bool runPendingActions)
@@ -54,7 +54,7 @@ public partial class FullScreenWindow
         if (_inStateTransition)
             HideImmediately();
         else
-            Hide(true, runPendingActions);
+            Hide(overrideAdvance: true, runPendingActions);
     }
 
     /// <summary>Closes at once, whatever it is doing.</summary>
@@ -122,7 +122,7 @@ public partial class FullScreenWindow
                 break;
             case TransitionType.custom:
                 if (_customAnimator.Exists())
-                    yield return _customAnimator.Hide(this, null);
+                    yield return _customAnimator.Hide(this, callback: null);
                 break;
         }
 

@@ -45,7 +45,7 @@ public partial class FullScreenWindow
         }
         _shown = true;
         if (!_showImmediately)
-            WindowIsShowing(this, true);
+            WindowIsShowing(this, setBlack: true);
         Node.Active = true;
         StartRoutine(ShowCor());
     }
@@ -89,7 +89,7 @@ public partial class FullScreenWindow
                     break;
                 // The animator moves what is inside; the window itself has shrunk to nothing while it waited.
                 Node.LocalScale = _finalSize;
-                yield return _customAnimator.Show(this, null);
+                yield return _customAnimator.Show(this, callback: null);
                 break;
             default:
                 Node.LocalScale = _finalSize;

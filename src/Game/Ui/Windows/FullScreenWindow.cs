@@ -56,7 +56,7 @@ public partial class FullScreenWindow : Component, iWindow
     {
         _buttonsToDisableOnClose = [.. Node.GetAllBelow<SpriteButton>(includeHidden: true)];
         if (_showImmediately)
-            WindowIsShowing(this, true);
+            WindowIsShowing(this, setBlack: true);
         _customAnimator = Get<FullScreenWindowAnimator>();
     }
 

@@ -38,7 +38,7 @@ public sealed class BonusEmblemsView : Component
 
     private void Greet(int reel)
     {
-        foreach (var cell in ReelManagerView.instance!.GetSymbols(reel, false) ?? [])
+        foreach (var cell in ReelManagerView.instance!.GetSymbols(reel, includeExtra: false) ?? [])
             if (cell._SymbolValue == SymbolValue.Hi_Bonus && _landed < _emblems.Length)
             {
                 _slotMachine!._tripleJackpotEffect = _tripleSymbolEffect;

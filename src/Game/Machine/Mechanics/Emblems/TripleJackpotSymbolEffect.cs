@@ -93,7 +93,7 @@ public sealed class TripleJackpotSymbolEffect : Component
 
     private void SetGrey(int index) => Dress(index, _greyMaterial, Grey);
 
-    private void SetNormal(int index) => Dress(index, null, Color.White);
+    private void SetNormal(int index) => Dress(index, material: null, Color.White);
 
     private void SetColorFlashing(int index)
     {

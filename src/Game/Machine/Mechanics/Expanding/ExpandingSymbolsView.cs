@@ -92,7 +92,7 @@ public sealed class ExpandingSymbolsView : Component
         }
         else if (cell._SpriteData?.GetAnimationPrefab(-1) is { } art)
             ReelManagerView.instance.AnimateExpandSymbols(reelId, symbol._symbolValue,
-                cell.GetPosition(false), art, EXPAND_TIME);
+                cell.GetPosition(includeOffset: false), art, EXPAND_TIME);
         _expanded = true;
         PlayExpansion();
     }

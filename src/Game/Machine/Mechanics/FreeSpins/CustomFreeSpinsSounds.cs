@@ -42,7 +42,8 @@ public sealed class CustomFreeSpinsSounds : Component
         MusicController.instance.OrNull()?.PlayFreeSpinsMusic(0);
     }
 
-    private static void PlayThemeMusic(double payout) => MusicController.instance.OrNull()?.PlayMusic(0, false);
+    private static void PlayThemeMusic(double payout) =>
+        MusicController.instance.OrNull()?.PlayMusic(delay: 0, forcePlay: false);
 
     private static bool RefuseAccent() => false;
 

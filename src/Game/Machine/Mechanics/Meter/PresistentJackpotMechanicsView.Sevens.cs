@@ -43,7 +43,7 @@ public sealed partial class PresistentJackpotMechanicsView
                 SymbolValue.Mid7 => (_redSevenPrefab, _redSeven),
                 _ => (_redSevenPrefab, null),
             };
-            var cell = ReelManagerView.instance!.GetSymbols(seven._row, false)![seven._col];
+            var cell = ReelManagerView.instance!.GetSymbols(seven._row, includeExtra: false)![seven._col];
             if (template != null)
                 Fly(template.Spawn(Node), Reels3dCamera.ToUi(cell.Node.Position),
                     (icon?._image ?? _targetPos ?? Node).Position);

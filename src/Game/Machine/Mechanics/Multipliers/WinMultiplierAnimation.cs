@@ -70,7 +70,7 @@ public sealed class WinMultiplierAnimation : Component
         _animationContainerStatic?.Active = false;
         _multiplierAnimation = _animationPrefab.Spawn(_slotMachine.Node);
         _multiplierAnimation.Position = _animationContainer.Position + new Vector3(0, 0, -300);
-        _multiplierAnimation.Get<WildsMultiplierAnimation>()?.AnimateX(multiplier, false);
+        _multiplierAnimation.Get<WildsMultiplierAnimation>()?.AnimateX(multiplier, modifyPosition: false);
     }
 
     private void OnStartFreeSpins(int numSpins) => _showAnimation = true;

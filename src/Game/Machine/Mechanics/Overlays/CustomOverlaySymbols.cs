@@ -89,7 +89,7 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     }
 
     private static bool IsSpecial(SymbolSpriteData cell) =>
-        Symbol.IsSpecialSymbol(cell._symbolValue, false)
+        Symbol.IsSpecialSymbol(cell._symbolValue, checkSubstitutions: false)
         || cell._symbolValue == SymbolValue.None
         || cell._tallSymbolPosition != -1;
 
@@ -149,7 +149,7 @@ public sealed class CustomOverlaySymbols : CustomMechanics
             : _model._lastBetAmount * BetsPerStar * count * vipMultiplier;
         _model.LogActionFormat("HandleOverlaySymbols: xp {0} -> {1}", _model._xp?._expAmount,
             _model._xp?._expAmount + xp);
-        _model._xp?.AddExperienceRaw(xp, false);
+        _model._xp?.AddExperienceRaw(xp, addToView: false);
         return xp;
     }
 }

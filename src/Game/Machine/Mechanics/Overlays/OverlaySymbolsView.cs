@@ -62,7 +62,8 @@ public sealed class OverlaySymbolsView : Component
             // Outside diamond tournaments the machine itself flies all points of a spin, those of the gems among them.
             var points = model.PaysDiamonds ? share : 0;
             if (isGem)
-                SpewManager.instance.OrNull()?.SpewTournamentPoints(points, 0, mark, null, null, null);
+                SpewManager.instance.OrNull()?.SpewTournamentPoints(points, amount: 0, mark, end: null,
+                    onHitCb: null, creditBalance: null);
             else
                 ExpManager.instance.OrNull()?.AddFakeExperienceWithSpewingStars(share, mark,
                     model.GetExpStarAmount(), minUp: 70, maxUp: 250);

@@ -69,7 +69,7 @@ public sealed class CustomSymbolStopAnimation : Component
             {
                 if (changes[reel][row] is not { } change)
                     continue;
-                var cell = ReelManagerView.instance!.GetSymbols(reel, false)![row];
+                var cell = ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row];
                 StartRoutine(Fly(cell, change._newValue, count));
                 count++;
             }
@@ -78,7 +78,7 @@ public sealed class CustomSymbolStopAnimation : Component
 
     private void CoverMiddleReel()
     {
-        var cells = ReelManagerView.instance!.GetSymbols(CustomRandomSymbols.MIDDLE_REEL, false)!;
+        var cells = ReelManagerView.instance!.GetSymbols(CustomRandomSymbols.MIDDLE_REEL, includeExtra: false)!;
         var middle = (cells[0].Node.Position + cells[^1].Node.Position) / 2;
         var covers = _animations.FindAll(entry =>
             entry._symbolValue == SymbolValue.Hi_Wild && entry._animation != null);
@@ -108,7 +108,7 @@ public sealed class CustomSymbolStopAnimation : Component
         }
         // The cell itself becomes the wild, so that it can win and turn away like any other.
         cell.ClearData();
-        cell.SetSpriteData(_slotMachine!._model!._symbolCollectionManagerModel.GetSpriteIdForSymbolId(symbol), null);
+        cell.SetSpriteData(_slotMachine!._model!._symbolCollectionManagerModel.GetSpriteIdForSymbolId(symbol), vfxConfig: null);
         var landSound = _wildLandSteps.ElementAtOrDefault(number) ?? _wildLand;
         landSound.Play(_noDelayOnWildLandSound ? 0 : _wildLandDelay);
         Make(_landFx, to);

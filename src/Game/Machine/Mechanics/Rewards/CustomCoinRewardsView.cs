@@ -77,7 +77,7 @@ public sealed class CustomCoinRewardsView : Component
 
     private static void Animate(ReelSymbol cell, Vector3 place)
     {
-        cell.MoveToPosition(Lift, place, MoveTime, null, Layers.reelsOverlay);
+        cell.MoveToPosition(Lift, place, MoveTime, callback: null, Layers.reelsOverlay);
         cell.Node.ScaleTo(LiftedScale, MoveTime);
     }
 

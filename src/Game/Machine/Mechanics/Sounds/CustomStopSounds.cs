@@ -40,7 +40,7 @@ public sealed class CustomStopSounds : Component
     protected override void OnDestroyed()
     {
         _slotMachine?.OnAfterSpinResultCalculation -= PlayWinner;
-        ReelSpinManager.instance.OrNull()?._audio.SetCustomLandingSounds(null, null, null);
+        ReelSpinManager.instance.OrNull()?._audio.SetCustomLandingSounds(scatter: null, bonus: null, wild: null);
     }
 
     private List<SoundClip>? LandingsOf(SymbolValue symbol)

@@ -69,7 +69,7 @@ public sealed class StickyWildsView : Component
                         cell.HideSymbol();
     }
 
-    private static ReelSymbol[] CellsOf(int reel) => ReelManagerView.instance!.GetSymbols(reel, true)!;
+    private static ReelSymbol[] CellsOf(int reel) => ReelManagerView.instance!.GetSymbols(reel, includeExtra: true)!;
 
     private bool NeedsChain(int reel) =>
         _chains[reel] == null && _model._symbolCollectionManagerModel._lockedReels[reel];

@@ -117,7 +117,7 @@ public sealed class CustomWinStreak : CustomMechanics
         summary._specialSpins = 1;
         if (!_model.IsEditingReels || !_useSpecialReelStrips)
             return;
-        UseSpecialStrips(true);
+        UseSpecialStrips(use: true);
         Boards.SetReelPos(_currentReel, _wildStackReelPos, checkBlank: true);
     }
 

@@ -97,7 +97,7 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
         ClipFor(_landSounds, _reelsWithSymbols).Play();
         foreach (var position in _rule._rewardSymbolPositionsThisSpin)
             if (position._reel == reelId && Area is { } area)
-                area.Collect(_spark, CellAt(position).GetPosition(false));
+                area.Collect(_spark, CellAt(position).GetPosition(includeOffset: false));
     }
 
     private void SilenceAnnouncer()
@@ -118,7 +118,7 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
         InformationMessages.instance.OrNull()?.TryShowMessage(InformationMessage.ShowEvent.OnStopAndWinFS,
             InformationMessages.TargetTextbox.YouWonX);
         foreach (var position in _rule._rewardSymbolPositionsThisSpin)
-            CellAt(position).PlaySymbolAnim(null, null);
+            CellAt(position).PlaySymbolAnim(symbolHighlight: null, null);
         var calls = AudioPlayer.instance.OrNull()?._globalVo?._youWonXBonusPrizeVO;
         var call = ClipFor(calls ?? [], _rule._symbolsThisSpin);
         call.Play();
@@ -131,15 +131,16 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
         if (AudioPlayer.instance.OrNull() is not { } player)
             return;
         if (_slotMachine._themeConfig!._music?._audioClip == null)
-            MusicController.instance.OrNull()?.Play(player._globalAudio?._inGameAmbience, false, 0, 100, 0.25f);
+            MusicController.instance.OrNull()?.Play(player._globalAudio?._inGameAmbience, forcePlay: false, delay: 0,
+                priority: 100, volume: 0.25f);
         else
-            MusicController.instance.OrNull()?.PlayMusic(0, false);
+            MusicController.instance.OrNull()?.PlayMusic(delay: 0, forcePlay: false);
         if (player.GetGroupEnabled(AudioPlayer.SoundGroup.Music))
-            player.FadeMixer(0, true, AudioPlayer.SoundGroup.Music);
+            player.FadeMixer(time: 0, fadeUp: true, AudioPlayer.SoundGroup.Music);
     }
 
     private static ReelSymbol CellAt(SymbolPosition position) =>
-        ReelManagerView.instance!.GetSymbols(position._reel, false)![position._position];
+        ReelManagerView.instance!.GetSymbols(position._reel, includeExtra: false)![position._position];
 
     // The last serves for all greater counts.
     private static SoundClip? ClipFor(SoundClip[] clips, int count) =>

@@ -25,7 +25,7 @@ public sealed partial class SymbolCollectionManagerModel
             cnt = 1,
         }, sendToOurTrackingSystem: model._brain != null);
         _forcedWin = true;
-        double bet = model.GetBetAmount(false);
+        double bet = model.GetBetAmount(dropToLowestIfOutOfRange: false);
         double best = -1;
         for (int i = 0; i < numSpins && (increaseOdds || best != 0); i++)
         {
@@ -49,7 +49,7 @@ public sealed partial class SymbolCollectionManagerModel
     public double ForceOddsSim(int numSpins, int totalRuns, bool increaseOdds, ref int totalGenerated,
         ref int totalCacheUsed, ref double averageMax)
     {
-        double bet = _slotMachineModel.GetBetAmount(false);
+        double bet = _slotMachineModel.GetBetAmount(dropToLowestIfOutOfRange: false);
         double gain = 0, sum = 0;
         for (int run = 0; run < totalRuns; run++)
         {

@@ -11,8 +11,8 @@ public sealed partial class SlotMachineSpinResolverModel
         replacedSymbols.CopyTo(record._symbols, 0);
         var win = NewWin();
         // made as an anywhere win, since no group of the paytable has the combination's name
-        win.Init(_slotMachineModel, PaylineResultMatchType.Scatter, row._source._symbol, count, true,
-            row._source._name, 0, 1);
+        win.Init(_slotMachineModel, PaylineResultMatchType.Scatter, row._source._symbol, count, isGroupMatch: true,
+            row._source._name, matchPositionStart: 0, numWays: 1);
         win._match = PaylineResultMatchType.InARow;
         win._processPaylineData = record;
         win.SetPositionsFromLine(record._positions);

@@ -83,7 +83,8 @@ public sealed partial class SlotMachineSpinResolverModel
             return;
         var win = NewWin();
         // made as an anywhere win, so that the payout is this row's own and not the symbol's first
-        win.Init(_slotMachineModel, PaylineResultMatchType.Scatter, source._symbol, count, false, "", 0, 1);
+        win.Init(_slotMachineModel, PaylineResultMatchType.Scatter, source._symbol, count, isGroupMatch: false, "",
+            matchPositionStart: 0, numWays: 1);
         win._payOut = win.NormalizePayout(payEntry.GetPayout(count));
         win._showPayline = true;
         win._match = PaylineResultMatchType.InARow;

@@ -38,7 +38,8 @@ public sealed partial class SlotMachineSpinResolverModel
             if (matches.Count < needed)
                 continue;
             var win = NewWin();
-            win.Init(slotMachineModel, PaylineResultMatchType.Scatter, symbol, matches.Count, false, "", 0, 1);
+            win.Init(slotMachineModel, PaylineResultMatchType.Scatter, symbol, matches.Count, isGroupMatch: false, "",
+                matchPositionStart: 0, numWays: 1);
             win._tag = "sr:scatter";
             win.SetPositionsFromList(matches);
             rv.Add(win);

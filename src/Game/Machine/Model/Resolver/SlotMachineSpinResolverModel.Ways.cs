@@ -18,7 +18,7 @@ public sealed partial class SlotMachineSpinResolverModel
         for (int turn = 0; turn < _symbolsForMatchInARow.Length; turn++)
         {
             var symbol = _symbolsForMatchInARow[turn];
-            if (IsRunWorthIt(board.Length, symbol, null))
+            if (IsRunWorthIt(board.Length, symbol, rule: null))
             {
                 var record = RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, board, board);
                 ProcessPaylineWTP(record, _rawSpinResults._paylines);
@@ -29,7 +29,7 @@ public sealed partial class SlotMachineSpinResolverModel
                     || !IsRunWorthIt(board.Length, symbol, rule))
                     continue;
                 var copy = CopyOf(board);
-                if (!Substitute(copy, rule, symbol, null))
+                if (!Substitute(copy, rule, symbol, marks: null))
                     continue;
                 var record = RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, copy, board);
                 ProcessPaylineWTP(record, _rawSpinResults._paylines);
@@ -58,7 +58,8 @@ public sealed partial class SlotMachineSpinResolverModel
         }
         if (run < MIN_WTP_MATCH_COUNT)
             return;
-        win.Init(_slotMachineModel, PaylineResultMatchType.InARow, data._symbol, run, false, "", 0, ways);
+        win.Init(_slotMachineModel, PaylineResultMatchType.InARow, data._symbol, run, isGroupMatch: false, "",
+            matchPositionStart: 0, ways);
         if (win._payOut <= 0)
             return;
         win._processPaylineData = data;

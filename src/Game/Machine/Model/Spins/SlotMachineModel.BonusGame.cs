@@ -39,7 +39,7 @@ public sealed partial class SlotMachineModel
         if (_tdm?.IsTournamentKeyStillValid(summary._tournamentKey) == true)
         {
             summary._bonusGamePoints = summary._paysDiamonds ? won : won * _tdm.GetTournamentPointRatio();
-            _tdm.AddPointsToModel(summary._bonusGamePoints, false);
+            _tdm.AddPointsToModel(summary._bonusGamePoints, updateUI: false);
         }
         OnWon.Raise(won, won + summary._totalPayout);
         _data.bonusGamesPlayed++;

@@ -27,7 +27,7 @@ public sealed partial class SlotMachineModel
     {
         _customMechanics = mechanics;
         mechanics.Sort((a, b) => a.executionOrder.CompareTo(b.executionOrder));
-        LockSecureRnd(true);
+        LockSecureRnd(locked: true);
         try
         {
             foreach (var mechanic in mechanics)
@@ -40,7 +40,7 @@ public sealed partial class SlotMachineModel
         }
         finally
         {
-            LockSecureRnd(false);
+            LockSecureRnd(locked: false);
             _spinResolver.RulesChanged();
         }
     }

@@ -88,7 +88,7 @@ public sealed partial class SlotMachineModel
             return;
         double bonus = _lastBetAmountXp * stars._count;
         LogActionFormat("_currentSpinResultSummary._bonusXp != null, so adding {0} xp", bonus);
-        _xp?.AddExperienceRaw(bonus, false);
+        _xp?.AddExperienceRaw(bonus, addToView: false);
         summary._totalXp += bonus;
     }
 
@@ -136,7 +136,7 @@ public sealed partial class SlotMachineModel
             return;
         double points = summary._tournamentPoints + DiamondsOfFreeSpins(summary);
         if (points > 0)
-            _tdm.AddPointsToModel(points, false);
+            _tdm.AddPointsToModel(points, updateUI: false);
         if (!_tdm.ProgressiveTournamentActive() || _lastBetAmount >= _tdm.MinBetAmount)
             _tdm.AddBetScore(_lastBetAmount);
     }

@@ -11,13 +11,13 @@ public sealed partial class SlotMachineModel
         // free spins left over from before cost nothing only once the machine is in free-spin mode
         if (_numSpecialSpins > 0 || (_IsFreeSpinningOrWonFreeSpins && _numFreeSpins > 0))
             return true;
-        return !CheckForOutOfCoins(false);
+        return !CheckForOutOfCoins(minBet: false);
     }
 
     /// <summary>True when the coins don't cover the chosen bet, or the lowest one.</summary>
     public bool CheckForOutOfCoins(bool minBet)
     {
-        double bet = minBet ? GetBetAmountForIndex(0) : GetBetAmount(false);
+        double bet = minBet ? GetBetAmountForIndex(0) : GetBetAmount(dropToLowestIfOutOfRange: false);
         bool outOfCoins = !Covers(bet);
         OnOutOfCoinsCheck.Raise(outOfCoins);
         return outOfCoins;
@@ -65,7 +65,7 @@ public sealed partial class SlotMachineModel
             _spinType = SpinType.FreeSpin;
             return _spinType;
         }
-        double bet = GetBetAmount(false);
+        double bet = GetBetAmount(dropToLowestIfOutOfRange: false);
         _lastBetAmount = bet + AnteFor(bet);
         AddCoins(-_lastBetAmount, addToView: true);
         _data.totalCoinsBet += _lastBetAmount;
@@ -82,5 +82,5 @@ public sealed partial class SlotMachineModel
 
     private bool Covers(double bet) => _data.numCoins >= bet + AnteFor(bet);
 
-    private double AnteFor(double bet) => _tdm?.GetBetAnteAmount(bet, true) ?? 0;
+    private double AnteFor(double bet) => _tdm?.GetBetAnteAmount(bet, checkBet: true) ?? 0;
 }

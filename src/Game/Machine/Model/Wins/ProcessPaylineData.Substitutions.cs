@@ -8,7 +8,7 @@ public sealed partial class ProcessPaylineData
     public int NumSubstitutionsOnLeft(SymbolValue symbol, int count) => CountOnLeft(symbol, count);
 
     /// <summary>How often any substitute stood in for the paid symbol in the first places; -1 when never.</summary>
-    public int NumSubstitutionsOnLeft(int count) => CountOnLeft(null, count);
+    public int NumSubstitutionsOnLeft(int count) => CountOnLeft(symbol: null, count);
 
     public int NumSubstitutionsOnAny(SymbolValue symbol) =>
         CountOnLeft(symbol, IsLine ? _symbols.Length : _board?.Length ?? 0);

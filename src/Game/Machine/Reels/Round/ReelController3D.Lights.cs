@@ -54,7 +54,7 @@ public sealed partial class ReelController3D
         if (_symbolVfx?._turnOnLandedSymbolsOnBlockStart != true)
             return;
         foreach (ReelSymbol3D cell in _symbols)
-            cell.TurnOff(false);
+            cell.TurnOff(force: false);
         LightWindow();
         _reelSpeed = 0;
     }

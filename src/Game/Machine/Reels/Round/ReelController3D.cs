@@ -42,7 +42,7 @@ public sealed partial class ReelController3D : RoundReelController
             if (_symbolVfx != null)
                 cell.SetVfx(_symbolVfx);
             else
-                cell.TurnOn(false);
+                cell.TurnOn(force: false);
     }
 
     // A drum has lamps to put out, and needs no shade laid over it.
@@ -88,6 +88,6 @@ public sealed partial class ReelController3D : RoundReelController
     private void LightWindow()
     {
         foreach (ReelSymbol3D cell in _symbolsVisible)
-            cell.TurnOn(false);
+            cell.TurnOn(force: false);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class ReelSymbol3D
     /// <summary>The colour that multiplies the symbol while the lamp is off.</summary>
     public Color _offColor = Color.White;
 
-    private EffectLight _light = new(null, []);
+    private EffectLight _light = new(effect: null, []);
     private Color[] _rainbow = [];
     private float _lightFader = 1;
     private float _blur;
@@ -54,9 +54,9 @@ public sealed partial class ReelSymbol3D
         var rainbow = ReelController3D.Cabinet?.RainbowOf(effect._rainbowType, forSymbols: true);
         _light = new EffectLight(effect, rainbow ?? _rainbow);
         if (!effect.UsesOnOff || effect.GetSymbolOn(_SymbolValue))
-            TurnOn(true);
+            TurnOn(force: true);
         else
-            TurnOff(true);
+            TurnOff(force: true);
     }
 
     /// <summary>Lights the lamp; that of an empty cell only by force.</summary>
@@ -80,9 +80,9 @@ public sealed partial class ReelSymbol3D
     {
         base.OnSymbolStopped(visible);
         if (visible)
-            TurnOn(false);
+            TurnOn(force: false);
         else
-            TurnOff(false);
+            TurnOff(force: false);
         SetBlur(0);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         _TallSymbolHeight = _isTall ? data!._tallSymbolHeight : 0;
         if (data == null || _SymbolValue == SymbolValue.None || IsCovered)
             return;
-        _isSpecial = Symbol.IsSpecialSymbol(_SymbolValue, true);
+        _isSpecial = Symbol.IsSpecialSymbol(_SymbolValue, checkSubstitutions: true);
         _extraPosOffset = data._stackPositionOffset * _TallPos;
         TakeSprites(TemplateOf(data));
         if (vfxConfig != null)
@@ -90,7 +90,7 @@ public sealed partial class ReelSymbol3D : ReelSymbol
             base.PlaySymbolAnim(symbolHighlight, state);
             return;
         }
-        var cells = ReelManagerView.instance!.GetSymbols(_ReelId, true)!;
+        var cells = ReelManagerView.instance!.GetSymbols(_ReelId, includeExtra: true)!;
         var drawer = cells.ElementAtOrDefault(_SymbolId - _TallPos) as ReelSymbol3D;
         if (drawer?.IsCovered == false)
             drawer.PlaySymbolAnim(symbolHighlight, state);

@@ -12,7 +12,7 @@ public sealed partial class ReelSpinManager
         if (sequence == null)
             return container;
         if (sequence._baseSequence != null)
-            CreateReelSpinInfo(sequence._baseSequence, container, true);
+            CreateReelSpinInfo(sequence._baseSequence, container, baseSequence: true);
 
         // A sequence may be written for more reels than the machine has.
         var longest = -1f;
@@ -55,7 +55,7 @@ public sealed partial class ReelSpinManager
         {
             Logger.LogError($"RSM: Spin {sequence.Name} Empty Sequence List. "
                 + $"Falling back on Spin {_defaultSpin?.Name}");
-            return CreateReelSpinInfo(_defaultSpin, null, false);
+            return CreateReelSpinInfo(_defaultSpin, reelSpinInfoOverride: null, baseSequence: false);
         }
         return container;
     }
@@ -64,7 +64,7 @@ public sealed partial class ReelSpinManager
     private float AppendFillerAndEndSequence(ReelSpinInfoContainer container, int i, float longestTime)
     {
         var filler = _reelSpinList?._appendFiller?._spinBlocks.FirstOrDefault();
-        if (filler?._block is { } block && AreConditionsMet(filler._conditions, null, i))
+        if (filler?._block is { } block && AreConditionsMet(filler._conditions, sequence: null, i))
         {
             var info = new ReelSpinInfo(filler, block, ConfigOf(block), longestTime - container._reelSpinTimes[i]);
             container._reelSpinTimes[i] += info._totalTime;
@@ -73,8 +73,8 @@ public sealed partial class ReelSpinManager
         var end = container._reelSpinTimes[i];
         var ending = _reelSpinList?._appendSequence;
         var firstStep = ending?._spinBlocks.FirstOrDefault();
-        if (firstStep != null && AreConditionsMet(firstStep._conditions, null, i))
-            ParseSpinBlocks(container, ending, i, null);
+        if (firstStep != null && AreConditionsMet(firstStep._conditions, sequence: null, i))
+            ParseSpinBlocks(container, ending, i, cutTimes: null);
         return end;
     }
 
@@ -96,7 +96,7 @@ public sealed partial class ReelSpinManager
 
         foreach (var step in reelSequence._spinBlocks)
         {
-            if (!AreConditionsMet(step._conditions, null, reelId))
+            if (!AreConditionsMet(step._conditions, sequence: null, reelId))
                 continue;
             if (step._cancelSpinIfOutcomeHereIsBetter)
                 container.AddTimeToCheck(container._reelSpinTimes[reelId]);

@@ -33,7 +33,7 @@ public sealed partial class ReelSpinManager
             Logger.LogDetail($"RSM: Loading reel spin sequence: {sequence?.Name} End indexes: {stops} "
                 + $"Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
         }
-        _reelSpinInfos = CreateReelSpinInfo(sequence, null, false)._fullInfoLists;
+        _reelSpinInfos = CreateReelSpinInfo(sequence, reelSpinInfoOverride: null, baseSequence: false)._fullInfoLists;
         if (sequence != null)
             sequence._cutTimes = null;
     }
@@ -76,24 +76,26 @@ public sealed partial class ReelSpinManager
 
         var wonFeature = machine.WonFreeSpins() ? !WonMoreFreeSpins() : machine.WonBonusGame();
         if (wonFeature && Roll(list._suspenseOnScatterHitPercent))
-            return GetReelSpinSequenceFromList(list._scatterSequences, true, 0, true)
+            return GetReelSpinSequenceFromList(list._scatterSequences, ignoreWinRatios: true, ratio: 0, lastCall: true)
                 ?? Plain("Didn't find any valid feature win sequences!");
         if (machine.IsSpecialSpinning() && list._specialSpinSequence != null)
             return list._specialSpinSequence;
         if (machine._inFreeSpinMode)
             return list._freeSpinSequence ?? plain;
         if (AreFeatureAnticipateConditionsMet() && Roll(list._suspenseOnScatterMissPercent))
-            return GetReelSpinSequenceFromList(list._scatterMissSequences, true, 0, true)
+            return GetReelSpinSequenceFromList(list._scatterMissSequences, ignoreWinRatios: true,
+                ratio: 0, lastCall: true)
                 ?? Plain("Could not find any suspense that match miss conditions!");
 
         var ratio = machine.GetWinRatio();
         if (ratio > list._suspenseWinLevel)
         {
-            if (GetReelSpinSequenceFromList(list._genericSequences, false, ratio, false) is { } suspense)
+            if (GetReelSpinSequenceFromList(list._genericSequences, ignoreWinRatios: false, ratio, lastCall: false) is { } suspense)
                 return suspense;
             if (list._genericSequences2.Count > 0
                 && (list._percentTryGenericSequences2 == 1 || Roll(list._percentTryGenericSequences2)))
-                return GetReelSpinSequenceFromList(list._genericSequences2, false, ratio, true);
+                return GetReelSpinSequenceFromList(list._genericSequences2,
+                    ignoreWinRatios: false, ratio, lastCall: true);
             _noSequenceFound++;
             return plain;
         }
@@ -102,12 +104,13 @@ public sealed partial class ReelSpinManager
 
         if (Roll(list._suspenseOnMissPercent))
         {
-            if (GetReelSpinSequenceFromList(list._normalMissSequences, true, 0, true) is { } miss)
+            if (GetReelSpinSequenceFromList(list._normalMissSequences, ignoreWinRatios: true, ratio: 0, lastCall: true) is { } miss)
                 return miss;
             Logger.LogError("Couldn't find any normal miss sequences");
         }
         if (Roll(list._suspenseOnBackupMissPercent))
-            return GetReelSpinSequenceFromList(list._backupMissSequences, true, 0, true)
+            return GetReelSpinSequenceFromList(list._backupMissSequences, ignoreWinRatios: true,
+                ratio: 0, lastCall: true)
                 ?? Plain("Couldn't find any backup miss sequences");
         return plain;
 
@@ -165,7 +168,7 @@ public sealed partial class ReelSpinManager
                 if (IsSingleSequenceValid(candidate))
                     return candidate;
             }
-            else if (AreConditionsMet(candidate._conditions, null, -1))
+            else if (AreConditionsMet(candidate._conditions, sequence: null, reelId: -1))
                 return GetRandomSubSequence(candidate._subSequences);
         }
         return null;

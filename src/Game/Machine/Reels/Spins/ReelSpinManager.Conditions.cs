@@ -7,7 +7,7 @@ public sealed partial class ReelSpinManager
         AreConditionsMet(sequence._conditions, sequence, -1);
 
     private bool AreFeatureAnticipateConditionsMet() =>
-        AreConditionsMet(_reelSpinList?._scatterAnticipateConditions, null, -1);
+        AreConditionsMet(_reelSpinList?._scatterAnticipateConditions, sequence: null, reelId: -1);
 
     /// <summary>
     /// Whether all blocks hold.
@@ -108,10 +108,10 @@ public sealed partial class ReelSpinManager
         {
             ReelSpinWinTypeEnum.Win => machine.WonAnything(),
             ReelSpinWinTypeEnum.DontWin => !machine.WonAnything(),
-            ReelSpinWinTypeEnum.TwoOfAKind => machine.WonXInARow(2, true),
-            ReelSpinWinTypeEnum.ThreeOfAKind => machine.WonXInARow(3, true),
-            ReelSpinWinTypeEnum.FourOfAKind => machine.WonXInARow(4, true),
-            ReelSpinWinTypeEnum.FiveOfAKind => machine.WonXInARow(5, true),
+            ReelSpinWinTypeEnum.TwoOfAKind => machine.WonXInARow(2, ignoreSpecialSymbols: true),
+            ReelSpinWinTypeEnum.ThreeOfAKind => machine.WonXInARow(3, ignoreSpecialSymbols: true),
+            ReelSpinWinTypeEnum.FourOfAKind => machine.WonXInARow(4, ignoreSpecialSymbols: true),
+            ReelSpinWinTypeEnum.FiveOfAKind => machine.WonXInARow(5, ignoreSpecialSymbols: true),
             ReelSpinWinTypeEnum.WinWithSymbol => condition._values.Length > 0
                 && machine.WonWithSymbol(condition._values[0]),
             ReelSpinWinTypeEnum.WonBonusGame => machine.WonBonusGame(),

@@ -20,7 +20,7 @@ public sealed partial class ReelSpinManager
         }
         // Times that an earlier check has left belong to an older board.
         sequence._cutTimes = null;
-        var container = CreateReelSpinInfo(sequence, null, false);
+        var container = CreateReelSpinInfo(sequence, reelSpinInfoOverride: null, baseSequence: false);
         var payout = 0.0;
         var passed = CheckMidSpinOutcomeCore(sequence, container, hardcore, ref payout);
         var cuts = container._randomCutInfos;
@@ -34,11 +34,11 @@ public sealed partial class ReelSpinManager
             if (!cuts.Exists(cut => cut.HasMoreCuts()))
             {
                 if (best > 0)
-                    SetCutTimes(cuts, sequence, true);
+                    SetCutTimes(cuts, sequence, useLowestCutTime: true);
                 return best > 0;
             }
             container.Reset(_numReels);
-            CreateReelSpinInfo(sequence, container, false);
+            CreateReelSpinInfo(sequence, container, baseSequence: false);
             passed = CheckMidSpinOutcomeCore(sequence, container, hardcore, ref payout);
             if (!passed && payout != -1 && (best == -1 || payout < best))
             {
@@ -46,7 +46,7 @@ public sealed partial class ReelSpinManager
                 best = payout;
             }
         }
-        SetCutTimes(cuts, sequence, false);
+        SetCutTimes(cuts, sequence, useLowestCutTime: false);
         return true;
     }
 
@@ -118,7 +118,8 @@ public sealed partial class ReelSpinManager
         if (!hardcore)
             return final._totalPayout > 0 ? summary._totalPayout >= final._totalPayout : summary._totalPayout > 0;
 
-        var expected = summary.GetExpectedTotalPayout(_slotMachineModel, _slotMachineModel.GetBetAmount(false));
+        var expected = summary.GetExpectedTotalPayout(_slotMachineModel,
+            _slotMachineModel.GetBetAmount(dropToLowestIfOutOfRange: false));
         payoutTotal = expected;
         if (expected <= 0)
             return false;

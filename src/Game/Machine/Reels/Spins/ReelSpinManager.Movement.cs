@@ -21,7 +21,7 @@ public sealed partial class ReelSpinManager
             _reels[i].ReelHasStarted();
             // A held reel has yet to take its place on the strips of this spin, which may be others than before.
             if (_reels[i].IsLocked())
-                _reels[i].SetPosition(_reels[i].GetFinalReelIndex(), false);
+                _reels[i].SetPosition(_reels[i].GetFinalReelIndex(), checkBlank: false);
             // A sequence that has no way for a reel must not leave it on the last spin's symbols.
             else if (_reelSpinInfos[i].Count == 0)
                 _reels[i].ShowFinalBoard();

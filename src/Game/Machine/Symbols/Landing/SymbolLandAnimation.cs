@@ -111,7 +111,7 @@ public sealed class SymbolLandAnimation : Component
             RemoveAnimations();
             _blockFlowThisSpin = false;
         }
-        var cells = ReelManagerView.instance!.GetSymbols(reelId, false) ?? [];
+        var cells = ReelManagerView.instance!.GetSymbols(reelId, includeExtra: false) ?? [];
         foreach (var entry in _animations)
         {
             if (entry._ignoreOnReelStop)

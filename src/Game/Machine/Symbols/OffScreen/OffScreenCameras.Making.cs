@@ -84,7 +84,7 @@ public sealed partial class OffScreenCameras
 
     private void Aim(CameraEntry entry, ReelSymbol cell, AnimationSource source, SymbolAnimation animation)
     {
-        var visible = ReelManagerView.instance!.GetSymbols(cell._ReelId, false)!;
+        var visible = ReelManagerView.instance!.GetSymbols(cell._ReelId, includeExtra: false)!;
         var top = cell._SymbolVisibleId + cell._TallPos - cell._TallSymbolHeight + 1;
         var overhangs = cell._AttachedTallSymbol.Exists()
             && (top < 0 || cell._SymbolVisibleId + cell._TallPos >= visible.Length);

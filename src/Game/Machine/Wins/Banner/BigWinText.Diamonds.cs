@@ -45,6 +45,6 @@ public partial class BigWinText
     {
         var gathered = _countsDiamonds ? CreditBalance.instanceFreeSpin.OrNull() : null;
         SpewManager.instance.OrNull()?.SpewTournamentPoints(points, SHARE_OF_SYMBOLS, _customBigWin._t,
-            gathered?._coinTarget, null, gathered, preText: DIAMOND);
+            gathered?._coinTarget, onHitCb: null, gathered, preText: DIAMOND);
     }
 }

@@ -43,7 +43,7 @@ public partial class BigWinText
     {
         var player = AudioPlayer.instance.OrNull();
         var sounds = player?._globalAudio;
-        if (player == null || sounds == null || !ShouldPlayBigWinSound.Ask(true))
+        if (player == null || sounds == null || !ShouldPlayBigWinSound.Ask(otherwise: true))
             return;
         var ranged = sounds._rangedBigWinSounds;
         var hasOneForAll = ranged.Length == 0;

@@ -18,7 +18,7 @@ public partial class BigWinText
             if (label?._instantiatedObjectPrefab is not { } template)
                 return;
             _instantiatedObject.OrNull()?.Destroy();
-            var frame = skin._generic ? skin.Node.Clone(_t, false) : null;
+            var frame = skin._generic ? skin.Node.Clone(_t, keepWorldPlace: false) : null;
             var made = template.Spawn(frame ?? _t);
             _instantiatedObject = frame ?? made;
             Placed = made.Get<BigWinTextSkin>() ?? frame?.Get<BigWinTextSkin>();

@@ -47,6 +47,6 @@ public class CoinHitAnimation : Component
     protected override void OnUpdate()
     {
         if (_isPlaying && Time.Now - _cdTimer >= _cooldownTimerDelta)
-            Stop(false);
+            Stop(immidately: false);
     }
 }

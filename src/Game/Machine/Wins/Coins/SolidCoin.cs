@@ -35,8 +35,8 @@ public sealed class SolidCoin : Renderer
             var light = 0.45f + 0.35f * (outwards.Y - outwards.X) + 0.15f * (side % 2);
             var color = Color.Lerp(EdgeShade, EdgeLight, Math.Clamp(light, 0, 1));
             MeshPoint At(Vector3 rim, float z) => new(rim with { Z = z }, default, color);
-            painter.Triangle(null, At(from, front), At(to, front), At(to, back));
-            painter.Triangle(null, At(from, front), At(to, back), At(from, back));
+            painter.Triangle(texture: null, At(from, front), At(to, front), At(to, back));
+            painter.Triangle(texture: null, At(from, front), At(to, back), At(from, back));
         }
         if (Face == null)
             return;

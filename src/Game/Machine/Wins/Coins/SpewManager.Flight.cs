@@ -100,7 +100,7 @@ public partial class SpewManager
         else if (flight.Balance.Exists())
             AddToView(flight.Balance, flight.Credits, flight.PreText);
         else if (flight.Type == TreasureCoin.Type.Coin)
-            AddToView(null, flight.Credits, "");
+            AddToView(balance: null, flight.Credits, "");
         flight.Credited?.Invoke(flight.Credits);
     }
 

@@ -18,7 +18,7 @@ public partial class SpewManager : iWindow
     /// </summary>
     public void ActivateJackpotMode()
     {
-        FullScreenWindow.WindowIsShowing(this, false);
+        FullScreenWindow.WindowIsShowing(this, setBlack: false);
         _shown = true;
         _wantsToDisable = false;
         StartRoutine(CelebrateLevel());
@@ -51,7 +51,9 @@ public partial class SpewManager : iWindow
             _levelUpAnimation.OrNull()?.Advance();
     }
 
-    public void SetBlackStatus(bool status) => UiManager.instance.OrNull()?.SetBlackStatus(status, true, 1, 0, 0.8f);
+    public void SetBlackStatus(bool status) =>
+        UiManager.instance.OrNull()?.SetBlackStatus(status, animated: true, duration: 1, delay: 0, alpha: 0.8f);
+
     public bool StillShowTopBar() => false;
     public void Hide() => Advance();
     public void HideImmediately() => Advance();
@@ -88,7 +90,7 @@ public partial class SpewManager : iWindow
             screen.Node.Destroy();
             _levelUpAnimation = null;
         }
-        ExpManager.instance.OrNull()?.ResetBar(false);
+        ExpManager.instance.OrNull()?.ResetBar(immediately: false);
         CloseLevelUp();
     }
 

@@ -32,7 +32,7 @@ public partial class SpewManager
         PlayCoinAccendEnd();
     }
 
-    private void PlayCoinAccendEnd() => Play(AudioPlayer.instance?._globalAudio?._coinAccentEnd, null);
+    private void PlayCoinAccendEnd() => Play(AudioPlayer.instance?._globalAudio?._coinAccentEnd, started: null);
 
     private void Play(SoundClip? clip, Action<AudioSource>? started, Action<AudioSource>? finished = null)
     {

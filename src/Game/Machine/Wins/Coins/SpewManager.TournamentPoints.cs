@@ -43,7 +43,7 @@ public partial class SpewManager
             yield break;
         }
         if (panel != null && GameSettings.instance?._isVendrick == true)
-            hit += _ => Play(AudioPlayer.instance?._globalAudio?._diamondAccent, null);
+            hit += _ => Play(AudioPlayer.instance?._globalAudio?._diamondAccent, started: null);
         for (var i = 0; i < symbols && start.Exists() && end.Exists(); i++)
         {
             if (_tournamentSymbolQueue.Count == 0)

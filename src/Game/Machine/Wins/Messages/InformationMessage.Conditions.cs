@@ -77,7 +77,7 @@ public partial class InformationMessage
             Condition.ShowProgressiveDetails =>
                 GameLoadingManager._tabletSlotMachine
                 && TournamentDataManager.instance.OrNull()?.ProgressiveTournamentActive() == true
-                && model._tdm?.IsBettingInTournament(true) != true,
+                && model._tdm?.IsBettingInTournament(includeProgressive: true) != true,
             Condition.RetriggerFreeSpinsGreaterThan => model._freeSpinReTriggers > 0 && summary?._freeSpins > count,
             Condition.NoRetriggerFreeSpinsGreaterThan => model._freeSpinReTriggers == 0 && summary?._freeSpins > count,
             Condition.SpecialSpinsGreaterThan => summary?._specialSpins > count,

@@ -95,7 +95,7 @@ public partial class InformationMessages
         var least = tournament?.MinBetAmount ?? 0;
         if (tournament == null || least <= 0)
             return null;
-        return FixRounding(least + tournament.GetBetAnteAmount(least, false));
+        return FixRounding(least + tournament.GetBetAnteAmount(least, checkBet: false));
     }
 
     private string GetSymbolName(SymbolValue symbol, string fallback) => symbol switch

@@ -38,12 +38,12 @@ public class DarkSymbolsWhenNotInPaylines : Component
         var reels = ReelManagerView.instance.OrNull();
         if (theme?._config._dimsForWins != true || reels == null || !_shade.Exists())
             return;
-        if (_slotMachine!._lastPaylineResults.Count == 0 || DimReels(true))
+        if (_slotMachine!._lastPaylineResults.Count == 0 || DimReels(dimmed: true))
             return;
         var min = new Vector3(float.MaxValue);
         var max = new Vector3(float.MinValue);
         for (var reel = 0; reel < reels._NumReels; reel++)
-            foreach (var cell in reels.GetSymbolPositions(reel, false) ?? [])
+            foreach (var cell in reels.GetSymbolPositions(reel, includeExtra: false) ?? [])
             {
                 min = Vector3.Min(min, cell);
                 max = Vector3.Max(max, cell);
@@ -56,7 +56,7 @@ public class DarkSymbolsWhenNotInPaylines : Component
     // Quicker than the dimming: the winning symbols have gone out, and a dark board with nothing lit looks broken.
     private void Lighten()
     {
-        DimReels(false);
+        DimReels(dimmed: false);
         _shade.OrNull()?.FadeTo(0, _fadeTime / 3).Ease(Ease.OutCubic);
     }
 

@@ -17,12 +17,12 @@ public partial class PaylineController
         {
             for (var i = 0; i < payline._symbols.Length; i++)
             {
-                if (!payline.IsWinning(i, false) || payline.GetSymbolForIdx(i) is not ReelSymbol3D cell)
+                if (!payline.IsWinning(i, everyPosition: false) || payline.GetSymbolForIdx(i) is not ReelSymbol3D cell)
                     continue;
                 if (step % 2 == 0)
-                    cell.TurnOff(false);
+                    cell.TurnOff(force: false);
                 else
-                    cell.TurnOn(false);
+                    cell.TurnOn(force: false);
             }
             yield return Wait.Seconds(SlotMachine._paylineAnimTime / _STEPS_OF_A_PULSE);
         }

@@ -53,12 +53,12 @@ public partial class PaylineController
     /// <summary>Puts one of the highlights on one cell and lets that cell play its win.</summary>
     public void HighlightSymbol(int reelId, int symbolId, int symbolHighlightCounter)
     {
-        if (ReelManagerView.instance.OrNull()?.GetSymbols(reelId, false)?[symbolId] is not { } cell)
+        if (ReelManagerView.instance.OrNull()?.GetSymbols(reelId, includeExtra: false)?[symbolId] is not { } cell)
             return;
         _go.Active = true;
         var highlight = _symbolHighlights[symbolHighlightCounter];
         highlight.Node.Active = true;
-        highlight.Setup(cell.GetPosition(true) with { Z = 0 }, reelId, symbolId - 1);
+        highlight.Setup(cell.GetPosition(includeOffset: true) with { Z = 0 }, reelId, symbolId - 1);
         SymbolHighlight._gotHighlightController = false;
         cell.PlaySymbolAnim(highlight, new PaylineAnimationState());
     }

@@ -99,7 +99,7 @@ public partial class PaylineController : Component
         var player = AudioPlayer.instance;
         if (machine == null || player == null || machine._isFreeSpinningOrWonFreeSpins)
             return;
-        if (machine.ShouldPlayWinLineWhooshSound.Ask(true))
+        if (machine.ShouldPlayWinLineWhooshSound.Ask(otherwise: true))
             player.PlayRandomSoundEffect(player._globalAudio?._winLineWoosh);
     }
 }

@@ -28,7 +28,7 @@ public class PaylineSymbolPositions
         Setup(result._symbolPositions, result._reelPositions);
     }
 
-    public PaylineSymbolPositions(int[] rows) => Setup(rows, null);
+    public PaylineSymbolPositions(int[] rows) => Setup(rows, reels: null);
 
     /// <summary>The cell of a position; none while no reels are there.</summary>
     public ReelSymbol? GetSymbolForIdx(int idx) => CellAt(ReelOf(idx), _symbols[idx]);
@@ -62,7 +62,7 @@ public class PaylineSymbolPositions
         for (var i = 0; i < rows.Length; i++)
         {
             var reel = ReelOf(i);
-            var places = ReelManagerView.instance.OrNull()?.GetSymbolPositions(reel, false);
+            var places = ReelManagerView.instance.OrNull()?.GetSymbolPositions(reel, includeExtra: false);
             if (rows[i] < places?.Length)
                 _positions[i] = places[rows[i]] with { Z = 0 };
             key.Append('_').Append(reel).Append(',').Append(rows[i]);
@@ -86,13 +86,13 @@ public class PaylineSymbolPositions
 
     private static Vector3 GetSymbolPosition(int reel, int row)
     {
-        var place = CellAt(reel, row)?.GetPosition(true) ?? Vector3.Zero;
+        var place = CellAt(reel, row)?.GetPosition(includeOffset: true) ?? Vector3.Zero;
         return place with { Z = 0 };
     }
 
     private static ReelSymbol? CellAt(int reel, int row)
     {
-        var cells = ReelManagerView.instance.OrNull()?.GetSymbols(reel, false);
+        var cells = ReelManagerView.instance.OrNull()?.GetSymbols(reel, includeExtra: false);
         return cells != null && row >= 0 && row < cells.Length ? cells[row].OrNull() : null;
     }
 }

@@ -46,7 +46,7 @@ public partial class PaylineVector
             MoveParticles(tailFx, points, tail);
             while (lit + 1 <= head && lit < payline._symbols.Length)
             {
-                if (payline.IsWinning(lit, false))
+                if (payline.IsWinning(lit, everyPosition: false))
                     LightCell(points[lit + 1], color);
                 lit++;
             }

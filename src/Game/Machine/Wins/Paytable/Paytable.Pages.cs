@@ -136,7 +136,8 @@ public partial class Paytable
 
     private void AddTournamentPage()
     {
-        if (TournamentDataManager.instance.OrNull() is not { } tournaments || !tournaments.TournamentActive(true))
+        if (TournamentDataManager.instance.OrNull() is not { } tournaments
+            || !tournaments.TournamentActive(includeProgressive: true))
             return;
         if (tournaments.ProgressiveTournamentActive())
             CreatePage(Layout.ProgressiveTournament, "Progressive Jackpot", "Massive JACKPOT! Bet BIG to Win!");

@@ -107,7 +107,7 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
         PaytablePay Worth(double bets, string? bound) =>
             wins with { Coins = bets * model.PaytableModifier * model._currentBetAmount, Bound = bound };
         return reward.SmallestPrize == reward.GreatestPrize
-            ? [Worth(reward.GreatestPrize, null)]
+            ? [Worth(reward.GreatestPrize, bound: null)]
             : [Worth(reward.GreatestPrize, "up to"), Worth(reward.SmallestPrize, "from")];
     }
 

@@ -103,7 +103,7 @@ public sealed class BetDropdownControl : BetPanel
         var step = entry._index - _slotMachine._model!._currentBetAmountIndex;
         if (step == 0 || !_shown)
             return;
-        _slotMachine.ChangeBetIndex(step, false);
+        _slotMachine.ChangeBetIndex(step, dropToLowestIfOutOfRange: false);
         Hide();
     }
 }

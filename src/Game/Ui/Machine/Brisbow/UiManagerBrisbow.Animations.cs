@@ -24,7 +24,7 @@ public sealed partial class UiManagerBrisbow
             animation.OrNull()?.Node.Destroy();
         _reelAnimation = new CabinetAnimation?[size];
         if (size == 0)
-            ReelSpinManager.instance.OrNull()?._audio.SetCabinetSound(ReelSpinSFX.ThemeReelAnimation, null);
+            ReelSpinManager.instance.OrNull()?._audio.SetCabinetSound(ReelSpinSFX.ThemeReelAnimation, clip: null);
     }
 
     public void SetReelAnimation(Template? anim, Vector2 scale, SoundClip? sound, Vector2 pos, int index)
@@ -57,7 +57,7 @@ public sealed partial class UiManagerBrisbow
 
     private void RemoveAnimations()
     {
-        SetLaughingHead(null, default, default, null);
+        SetLaughingHead(anim: null, default, default, sound: null);
         SetupReelAnimations(0);
         CustomBrisbowUiSetup.useReelAnimation = false;
     }

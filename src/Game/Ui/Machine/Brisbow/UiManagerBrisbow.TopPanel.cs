@@ -54,7 +54,7 @@ public sealed partial class UiManagerBrisbow
     {
         if (!GameSettings.instance._isBrisbow || !HasJackpot || !_jackpotRoot.ActiveInTree)
             return;
-        _foot.Active = !TournamentDataManager.instance!.IsBettingInTournament(true);
+        _foot.Active = !TournamentDataManager.instance!.IsBettingInTournament(includeProgressive: true);
         _jackpotDescription.text = TournamentDataManager.instance.GetProggressiveDescription();
     }
 

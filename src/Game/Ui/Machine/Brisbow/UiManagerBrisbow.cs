@@ -115,7 +115,7 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
         Surround(size * scale);
         SetSideCabinets(setup?._cabinetStyle ?? Cabinet.Styles.Gold);
         SetBackground(null);
-        SetThemeVfx(null, null, null, Color.White);
+        SetThemeVfx(machine: null, reels: null, symbols: null, Color.White);
     }
 
     private void Surround(Vector2 window)

@@ -111,7 +111,7 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
     private void OnSpinStarted()
     {
         _winCountUp = false;
-        SetAll(false);
+        SetAll(lit: false);
     }
 
     private void OnPayout() => ShowWin(_slotMachine._model!._currentSpinResultSummary?._totalPayout ?? 0);
@@ -125,7 +125,7 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
         }
         _winCountUp = true;
         _winCountUpTimeLeft = CreditBalance.AnimationTimeForWinAmountSpew((float)amount, 0, "");
-        SetAll(true);
+        SetAll(lit: true);
     }
 
     private void OnButtonClick(CustomSlotMachineButton button)
@@ -145,12 +145,12 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
 
     private void ShowRest()
     {
-        SetPlayButtons(true);
+        SetPlayButtons(lit: true);
         ShowBetLimits();
         if (IsShortOfCoins)
             _buyCoins?.StartBlinking(_BUY_BUTTON_ON_TIME, _BUY_BUTTON_OFF_TIME);
         else
-            _buyCoins?.SetHighlighted(true);
+            _buyCoins?.SetHighlighted(lit: true);
     }
 
     private void OnBetChange()

@@ -62,7 +62,7 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
         }
         yield return Announce();
         _screen = _staticScreenPrefab.Spawn();
-        _screen.Get<StaticFreeSpinStartScreen>()!.Show(true);
+        _screen.Get<StaticFreeSpinStartScreen>()!.Show(autoDestroy: true);
         while (_screen.Exists())
             yield return null;
     }
@@ -80,7 +80,7 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
     private IEnumerator HoldFor(iWindow window, Action apply)
     {
         _registered = window;
-        FullScreenWindow.WindowIsShowing(window, true);
+        FullScreenWindow.WindowIsShowing(window, setBlack: true);
         while (window.Shown() && _screen.Exists())
             yield return null;
         if (!_screen.Exists())
@@ -108,7 +108,7 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
     private void OnEndFreeSpinsStatic(double payout)
     {
         if (_slotMachine!._themeConfig?._music != null)
-            MusicController.instance.OrNull()?.PlayMusic(0, false);
+            MusicController.instance.OrNull()?.PlayMusic(delay: 0, forcePlay: false);
     }
 
     // Wins are shown only behind the screen, and the player should see first what has opened it.
@@ -118,7 +118,7 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
         {
             var cells = new PaylineSymbolPositions(win);
             for (var i = 0; i < cells._symbols.Length; i++)
-                cells.GetSymbolForIdx(i)?.PlaySymbolAnim(null, null);
+                cells.GetSymbolForIdx(i)?.PlaySymbolAnim(symbolHighlight: null, null);
         }
     }
 }

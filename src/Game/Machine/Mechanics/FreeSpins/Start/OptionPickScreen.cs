@@ -67,7 +67,7 @@ public sealed class OptionPickScreen : FreeSpinsWindow
     }
 
     public override void SetBlackStatus(bool status) =>
-        UiManager.instance.OrNull()?.SetBlackStatus(status, true, FadeTime, 0, _blackAlpha);
+        UiManager.instance.OrNull()?.SetBlackStatus(status, animated: true, FadeTime, delay: 0, _blackAlpha);
 
     private void Pick(OptionPickScreenButton picked)
     {

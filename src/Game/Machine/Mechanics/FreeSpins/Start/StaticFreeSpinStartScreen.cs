@@ -37,7 +37,7 @@ public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
     {
         _shown = true;
         _autoDestroy = autoDestroy;
-        FullScreenWindow.WindowIsShowing(this, true);
+        FullScreenWindow.WindowIsShowing(this, setBlack: true);
         _animator!.Play("in");
         StartRoutine(Present(SlotMachine.instance.OrNull()?._model?._numFreeSpins ?? 0));
     }
@@ -63,7 +63,7 @@ public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
     }
 
     public override void SetBlackStatus(bool status) =>
-        UiManager.instance.OrNull()?.SetBlackStatus(status, true, HideTime, 0, BlackAlpha);
+        UiManager.instance.OrNull()?.SetBlackStatus(status, animated: true, HideTime, delay: 0, BlackAlpha);
 
     public override bool CanCloseFromBlackClick() => _canStart;
 

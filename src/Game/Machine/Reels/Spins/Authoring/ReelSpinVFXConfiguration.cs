@@ -107,7 +107,7 @@ public class ReelSpinVFXConfiguration : DataAsset
     /// <summary>Whether the look lights that symbol.</summary>
     public bool GetSymbolOn(SymbolValue value)
     {
-        if (Symbol.IsSpecialSymbol(value, true))
+        if (Symbol.IsSpecialSymbol(value, checkSubstitutions: true))
             return _specialOn;
         if (value is >= SymbolValue.Mid1 and <= SymbolValue.Mid7)
             return _midsOn;

@@ -40,8 +40,8 @@ public sealed partial class ReelSpinAudioAssistant
             return ReelSpinManager.GetRandomPercent() < 0.4f ? voice.GetRandomExclamation() : voice._brisbow_VO_big_win;
         if (ratio <= list._randomExclamationAmount)
             return null;
-        if (machine.WonXInARow(5, true))
+        if (machine.WonXInARow(5, ignoreSpecialSymbols: true))
             return voice._brisbow_VO_five_of_a_kind;
-        return PlayingCustomStopSoundEvent.Ask(false) ? null : voice.GetRandomExclamation();
+        return PlayingCustomStopSoundEvent.Ask(otherwise: false) ? null : voice.GetRandomExclamation();
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class ReelSpinAudioAssistant
     {
         if (!AudioPlayer.instance.Exists() || _reelSpinManager._reelSpinList is not { } list)
             return;
-        var symbols = ReelManagerView.instance.OrNull()?.GetSymbols(reelId, false) ?? [];
+        var symbols = ReelManagerView.instance.OrNull()?.GetSymbols(reelId, includeExtra: false) ?? [];
         for (var i = 0; i < info._sfx.Count; i++)
         {
             var id = info._sfx[i];

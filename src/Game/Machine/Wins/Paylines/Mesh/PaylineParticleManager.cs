@@ -19,7 +19,7 @@ public sealed class PaylineParticleManager : Component
     public void Run(PaylineSymbolPositions payline, Color color)
     {
         if (payline._positions.Length > 1)
-            GetParticle()?.PlayParticle(payline, null, StoreParticle, 1, color);
+            GetParticle()?.PlayParticle(payline, done: null, StoreParticle, runs: 1, color);
     }
 
     protected override void OnCreated()

@@ -50,7 +50,7 @@ public sealed class PaytableSymbol : Component
     /// <summary>Shows what any mix of a group's symbols wins.</summary>
     public void LoadGroup(PayoutTable.Entry entry, bool showBackground, List<Symbol> symbols, string groupNameOverride)
     {
-        SetPayouts(PaytablePay.Of(entry, Model), beside: Node.Box!.Width > Node.Box.Height, null, GROUP_ART);
+        SetPayouts(PaytablePay.Of(entry, Model), beside: Node.Box!.Width > Node.Box.Height, hints: null, GROUP_ART);
         _background.Enabled = showBackground;
         var room = _symbolPosition.Box!.Size;
         var name = groupNameOverride.IsEmpty() ? entry._source._name : groupNameOverride;
