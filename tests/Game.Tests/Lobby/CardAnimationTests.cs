@@ -76,7 +76,7 @@ public sealed class CardAnimationTests : LobbyTest
     {
         Theme("ostrelay")._dlSlot = true;
         Game.ServerOptions.Faults.Path = "/bundles";
-        Game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(1);
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         Game.Click(Game.Tile("ostrelay").Node);
         Game.Wait(0.5);
         Assert.True(Game.IsInLobby && Status.Node.GetAllBelow<Label>().Exists(label => label.Text == "0%"));
@@ -93,7 +93,7 @@ public sealed class CardAnimationTests : LobbyTest
         AddMachines(12);
         Theme("ostrelay")._dlSlot = true;
         Game.ServerOptions.Faults.Path = "/bundles";
-        Game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(1);
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         Game.Click(Game.Tile("ostrelay").Node);
         Lobby.SelectTheme("extra11", false, 0, false, false);
         Assert.True(Game.Tile("ostrelay").IsTileOffScreen());
@@ -110,7 +110,7 @@ public sealed class CardAnimationTests : LobbyTest
     {
         Theme("ostrelay")._dlSlot = true;
         Game.ServerOptions.Faults.Path = "/bundles";
-        Game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(1);
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         Game.Tile("ostrelay").OnUnlock();
         var keyhole = ((DownloadAnimationController)Status)._keyHole;
         Assert.Equal((512, 384), (MathF.Round(keyhole.Position.X), MathF.Round(keyhole.Position.Y)));

@@ -9,7 +9,7 @@ public sealed class EndlessRowTests : LobbyTest
     {
         Game.AnnounceTournaments();
         Game.ServerOptions.Faults.Path = "/leaderboard";
-        Game.ServerOptions.Faults.Delay = TimeSpan.FromSeconds(1);
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         Game.Start();
         Game.Wait(3);
         Game.Click(Game.Tile("halvenrun").Node);
