@@ -12,7 +12,7 @@ public sealed class AudioClip
     internal AudioClip(string name, short[] samples, int channels = 1, int rate = 44100)
         : this(name, samples.Length / channels, channels, rate, unpack: null)
     {
-        _samples = new ClipSamples(null) { Values = samples, ReadyFrames = Frames };
+        _samples = new ClipSamples(unpack: null) { Values = samples, ReadyFrames = Frames };
     }
 
     internal AudioClip(string name, int frames, int channels, int rate, Action<ClipSamples>? unpack)
@@ -25,7 +25,10 @@ public sealed class AudioClip
     }
 
     public string Name { get; }
+
+    /// <summary>How many samples each channel has.</summary>
     public int Frames { get; }
+
     public int Channels { get; }
     public int Rate { get; }
 
@@ -37,7 +40,7 @@ public sealed class AudioClip
     /// <summary>What its samples take now.</summary>
     public long Bytes => _samples == null ? 0 : (long)Frames * Channels * sizeof(short);
 
-    /// <summary>The frame in which it last sounded.</summary>
+    /// <summary>The number of the drawn frame, <see cref="Time.Frame"/>, in which it last sounded.</summary>
     internal int LastHeard { get; set; }
 
     /// <summary>Frees the samples if they can be unpacked again.</summary>

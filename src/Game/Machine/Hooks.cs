@@ -3,7 +3,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Questions that others may answer, and flows of theirs that the machine waits for. What fails there does not stop a spin.</summary>
+/// <summary>
+/// Questions that others may answer, and flows of theirs that the machine waits for. What fails there does not stop a
+/// spin.
+/// </summary>
 internal static class Hooks
 {
     /// <summary>The last answer, or the given one when nobody answers.</summary>
@@ -23,7 +26,7 @@ internal static class Hooks
     }
 
     /// <summary>Runs the last subscriber's flow.</summary>
-    public static IEnumerator Run(this Func<IEnumerator>? hook) => KeepGoing(hook.Ask<IEnumerator?>(null));
+    public static IEnumerator Run(this Func<IEnumerator>? hook) => KeepGoing(hook.Ask<IEnumerator?>(otherwise: null));
 
     /// <inheritdoc cref="Run"/>
     public static IEnumerator Run<T>(this Func<T, IEnumerator>? hook, T argument) =>

@@ -39,7 +39,7 @@ internal static class ArtBuild
         var drawn = new ConcurrentBag<Drawing>();
         SideBySide.Do(sources, source =>
         {
-            // parts that stretch keep their clear borders, which their corners count in
+            // the corners of a drawing that stretches are measured from its clear borders, so it keeps these
             var trim = !plan.CornersOf(source.Name).IsSliced;
             var detail = Math.Max(scale, plan.LeastDetailOf(source.Name));
             var key = $"{Revision} {source.Key} {trim}";
@@ -86,7 +86,7 @@ internal static class ArtBuild
         // A blur gains nothing from more pixels.
         public Drawing Draw(float scale, bool trim, Typefaces typefaces) =>
             IsBlurred
-                ? MotionBlur.Of(Drawing.Draw(Name, Path, Part, 1, trim, typefaces))
+                ? MotionBlur.Of(Drawing.Draw(Name, Path, Part, scale: 1, trim, typefaces))
                 : Drawing.Draw(Name, Path, Part, scale, trim, typefaces);
 
         /// <summary>The drawing in a file, each of its parts, and its blur if it has one.</summary>

@@ -9,11 +9,13 @@ public partial class DownloadManager
 
     private IEnumerator Fail(DownloadRequest request, bool lineFailed)
     {
+        // A failed line has its own dialog, which the check of the connection opens.
         var message = lineFailed
             ? null
             : "Error: Could not load a downloaded file. "
                 + "Please ensure you have a working internet connection and have free space on your device.";
-        yield return TryAgain(request, 5 + 10 * Dice.Shared.NextDouble(), message);
+        var pauseSeconds = 5 + 10 * Dice.Shared.NextDouble();
+        yield return TryAgain(request, pauseSeconds, message);
         DownloadFileEnd();
     }
 
@@ -23,19 +25,20 @@ public partial class DownloadManager
     private IEnumerator RetryDownloadCor(DownloadRequest request)
     {
         request._error = "the bundle cannot be opened";
-        yield return TryAgain(request, 3,
+        yield return TryAgain(request, pauseSeconds: 3,
             "Error: asset bundle download failed. Please ensure you have a working internet connection, "
                 + "or try clearing the app data cache / local storage.");
         ProcessQueue();
     }
 
-    private IEnumerator TryAgain(DownloadRequest request, double pause, string? message)
+    private IEnumerator TryAgain(DownloadRequest request, double pauseSeconds, string? message)
     {
         request._complete = false;
         request._unsaved = null;
         DeleteFile(request._filename);
         // a player who waits for an offer's window is let go on without it
-        if (request._callbacks.Remove(DownloadRequestSource.PromoShow, out var window)) window._errorCb.Raise(request);
+        if (request._callbacks.Remove(DownloadRequestSource.PromoShow, out var offer))
+            offer._errorCb.Raise(request);
         // nobody waits for a background download, so nobody misses it
         if (request._callbacks.Count == 0 || request._retryCount >= MAX_RETRIES)
         {
@@ -48,7 +51,7 @@ public partial class DownloadManager
         // an offer is not worth an error message
         if (message != null && request._retryCount > 0 && !request.HasFlag(DownloadFlags.Promo))
             Brain.instance.ShowGenericErrorMessage(message, cb: null, "Retry");
-        yield return Wait.Seconds(pause);
+        yield return Wait.Seconds(pauseSeconds);
         request._retryCount++;
         _queue.Enqueue(request);
     }

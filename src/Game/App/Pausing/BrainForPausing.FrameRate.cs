@@ -19,7 +19,7 @@ public partial class BrainForPausing
         if (seconds < _fpsRecordingDuration) return;
         ReportFrameRate(_frames / seconds);
         _recording = false;
-        StartRoutine(WaitForSample(1, 2));
+        StartRoutine(WaitForSample(leastMinutes: 1, mostMinutes: 2));
     }
 
     private IEnumerator WaitForSample(double leastMinutes, double mostMinutes)

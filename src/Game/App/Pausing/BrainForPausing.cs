@@ -41,7 +41,7 @@ public partial class BrainForPausing : Component
     protected override void OnStart()
     {
         _sessionStartTime = WallClock.UtcNow;
-        StartRoutine(WaitForSample(0.75, 1));
+        StartRoutine(WaitForSample(leastMinutes: 0.75, mostMinutes: 1));
     }
 
     /// <summary>Called by the gate: from the end of this frame on, pauses count.</summary>

@@ -15,9 +15,13 @@ public sealed partial class AudioPlayer
         if (_lobbyMusic == null && !isLoading)
             _loadLobbyMusicCor = StartRoutine(LoadLobbyMusic());
         else
-            MusicController.instance?.Play(new MusicClip { _audioClip = _lobbyMusic }, forcePlay: false, delay: 0,
-                priority: 100, volume: 1);
+            PlayLobbyTrack();
     }
+
+    // While the track is still loading there is no clip yet, and what sounds goes on.
+    private void PlayLobbyTrack() =>
+        MusicController.instance?.Play(new MusicClip { _audioClip = _lobbyMusic }, forcePlay: false, delay: 0,
+            priority: 100, volume: 1);
 
     private IEnumerator LoadLobbyMusic()
     {
@@ -27,7 +31,6 @@ public sealed partial class AudioPlayer
         while (!MusicController.instance.Exists())
             yield return null;
         if (_lobbyMusic != null)
-            MusicController.instance.Play(new MusicClip { _audioClip = _lobbyMusic }, forcePlay: false, delay: 0,
-                priority: 100, volume: 1);
+            PlayLobbyTrack();
     }
 }

@@ -7,6 +7,7 @@ public sealed partial class DebugButtonsHandler
     /// <summary>The manager of promotions if it knows any; else the log says how to get some.</summary>
     internal static PromoManager? PromosThatHaveCome()
     {
+        // a first visit brings no promotions
         EndFirstVisit();
         if (PromoManager.instance.OrNull() is { } promos && promos.GetFullPromoList().Count > 0)
             return promos;

@@ -11,7 +11,7 @@ public sealed class TripleArrow : Component
     /// <summary>Ends the lighting up.</summary>
     public void FadeOut(float time)
     {
-        OnDisabled();
+        StopPulsing();
         foreach (var arrow in _arrows)
             Fade(arrow, 0, time);
     }
@@ -21,11 +21,13 @@ public sealed class TripleArrow : Component
         for (var i = 0; i < _arrows.Length; i++)
         {
             _arrows[i].Color = Color.White.WithAlpha(0);
-            StartRoutine(Pulse(_arrows[i], i * 0.8f / _arrows.Length));
+            StartRoutine(Pulse(_arrows[i], delay: i * 0.8f / _arrows.Length));
         }
     }
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => StopPulsing();
+
+    private void StopPulsing()
     {
         StopAllRoutines();
         Tween.Kill(this);

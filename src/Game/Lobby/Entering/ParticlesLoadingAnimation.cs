@@ -9,6 +9,7 @@ public sealed class ParticlesLoadingAnimation : ThemeSelectorAnimation
 {
     private const float DELAY = 0.5f, FADE_TIME = 1.3f, LINGER = 0.35f;
 
+    /// <summary>The light that comes to fill the screen.</summary>
     public Picture? _sprite;
 
     public override void PlayAnimation(Node newCard, SlotMachineLobbyConfig config)

@@ -35,6 +35,7 @@ public partial class UITileNew
             _hint.Show($"Downloading {status}%");
     }
 
+    // True accepts the file, also where the card no longer waits for it.
     private bool DownloadSuccess(DownloadRequest request)
     {
         var wasAsked = _themeRequest != null;

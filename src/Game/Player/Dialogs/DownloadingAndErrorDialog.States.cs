@@ -46,6 +46,8 @@ public partial class DownloadingAndErrorDialog
         or DialogState.DownloadingSaveReloadAutomatically
         or DialogState.NoInternet;
 
+    private bool IsAboutServer => _dialogState >= DialogState.DownloadingTuningData;
+
     private void SetDialogState(
         DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText,
         string? genericError, string? customTitle, bool stillShowTopBar,
@@ -95,7 +97,7 @@ public partial class DownloadingAndErrorDialog
         _stillShowTopBar = stillShowTopBar;
         if (!stillShowTopBar)
             UiManager.instance.OrNull()?.SetTopBarCanGreyOut(true);
-        Report("opened", 0);
+        Report("opened", seconds: 0);
     }
 
     protected override void OnUpdate()
@@ -132,7 +134,7 @@ public partial class DownloadingAndErrorDialog
     {
         if (_dialogState is DialogState.GenericError or DialogState.GenericErrorTwoButtons)
             _errorText?.text = _errorMsg;
-        else if (_dialogState >= DialogState.DownloadingTuningData)
+        else if (IsAboutServer)
             _errorText?.text = CONNECTION_ERROR;
     }
 

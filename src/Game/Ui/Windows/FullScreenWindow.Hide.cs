@@ -21,6 +21,8 @@ public partial class FullScreenWindow
     public virtual void Hide(bool overrideAdvance) => Hide(overrideAdvance, runPendingActions: true);
 
     /// <summary>Closes with the way out, unless the window is closed already, on its way, or refuses.</summary>
+    /// <param name="overrideAdvance">Closes a window that refuses, too.</param>
+    /// <param name="runPendingActions">Makes no difference to any window.</param>
     public virtual void Hide(bool overrideAdvance, bool runPendingActions)
     {
         if (!this.Exists())
@@ -137,6 +139,7 @@ public partial class FullScreenWindow
     private void Finish()
     {
         TellClosed();
+        // The others stay in the scene, to be shown again.
         if (_showImmediately)
             Node.Destroy();
     }

@@ -7,7 +7,7 @@ namespace Quillmarsh.Game;
 /// <summary>Three emblems above the reels: grey at rest, and lit one after the other.</summary>
 public sealed class TripleJackpotSymbolEffect : Component
 {
-    private const float BAND_START = 0.6f, BAND_SPEED = -0.3f;
+    private const float BAND_START = 0.6f, BAND_SPEED = -0.3f, BAND_WIDTH = 0.5f, BAND_SLANT = -0.3f;
 
     /// <summary>The band comes round after this much of its way, which is two seconds.</summary>
     private const float BAND_ROUND = 0.6f;
@@ -87,9 +87,13 @@ public sealed class TripleJackpotSymbolEffect : Component
             SetTabletMode();
     }
 
-    // From beyond the left edge to beyond the right one.
-    private static void Scroll(Material band, float scroll) =>
-        band.Values = new Vector4(-0.5f + 3 * ((BAND_START - scroll) / BAND_ROUND % 1), 0.5f, -0.3f, 0);
+    private static void Scroll(Material band, float scroll)
+    {
+        var wayDone = (BAND_START - scroll) / BAND_ROUND % 1;
+        // From beyond the left edge to beyond the right one.
+        var place = -0.5f + 3 * wayDone;
+        band.Values = new Vector4(place, BAND_WIDTH, BAND_SLANT, 0);
+    }
 
     private void SetGrey(int index) => Dress(index, _greyMaterial, Grey);
 

@@ -12,12 +12,14 @@ public sealed class CustomMultipleSymbolsScatterPayline : CustomMechanics
     public SymbolValue[] _symbols = [];
     public string _groupName = "";
 
-    /// <summary>The count of a win that pays is that of the reels from the left that hold one without a gap.</summary>
+    /// <summary>
+    /// True counts a paying win in reels from the left, up to the first without a symbol; false, in symbols.
+    /// </summary>
     public bool _payoutLeftToRight;
     public bool _awardsFreeSpins;
 
     /// <summary>
-    /// The count of a win of free spins is that of the reels from the left that hold one without a gap.
+    /// True counts a win of free spins in reels from the left, up to the first without a symbol; false, in symbols.
     /// </summary>
     public bool _awardsFreeSpinsLeftToRight;
     public int _minimumSymbolsForPayout;
@@ -74,7 +76,8 @@ public sealed class CustomMultipleSymbolsScatterPayline : CustomMechanics
         if (_freeSpinPayline is not { } win || !_awardsFreeSpins)
             return;
         summary._freeSpinsPaylines.Add(win);
-        var symbolsToSpare = Math.Max(win._symbolPositions.Length - _model._scatterWinCount, 0);
+        var symbolsNeeded = _model._scatterWinCount;
+        var symbolsToSpare = Math.Max(win._symbolPositions.Length - symbolsNeeded, 0);
         summary._freeSpins += _LEAST_FREE_SPINS + symbolsToSpare;
     }
 }

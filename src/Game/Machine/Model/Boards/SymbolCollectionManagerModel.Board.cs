@@ -38,6 +38,7 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>The board that the given stops show, for a look ahead; the final board stays as it is.</summary>
     public SymbolSpriteData[][] GetBoardFromIndexes(IReadOnlyList<int> indexes)
     {
+        // null, since the stops are given and no mechanic may force others
         OnBeforeBoardGeneration.Raise(null, BoardGenerationPhase.MidOutcome);
         var config = GetReelsConfig()!;
         var board = new SymbolSpriteData[indexes.Count][];
@@ -45,7 +46,7 @@ public sealed partial class SymbolCollectionManagerModel
         {
             UpdateTallSymbols(config, reel, indexes[reel]);
             board[reel] = new SymbolSpriteData[Layout._reels[reel]._numSymbolsVisible];
-            int top = indexes[reel] + Layout._reels[reel]._extraSymbolsBot;
+            int top = indexes[reel] + Layout._reels[reel]._ExtraSymbolsTop;
             for (int row = board[reel].Length - 1; row >= 0; row--)
                 Write(ref board[reel][row], config, reel, top + row, reuse: false);
         }
@@ -113,19 +114,22 @@ public sealed partial class SymbolCollectionManagerModel
     {
         var config = GetReelsConfig()!;
         int position = forcedPosition;
-        if (forcedPosition == -1)
+        bool isForced = forcedPosition != -1;
+        if (!isForced)
         {
             position = PredefinedReelIndexController._enableIndexes
                 ? PredefinedReelIndexController.GetNextSetOfReelIndexes(config.SymbolsCount(reelId), reelId)
                 : GetRandomPosition(config, reelId);
-            // only now, since the same numbers must be drawn when the board is played
+            // a search for a great win may keep this reel of its best board; it says so only now,
+            // since the same numbers must be drawn when the board is played
             position = ClimbingStop(reelId) ?? position;
         }
         int last = _lastFinalBoardPositions[reelId];
-        bool keeps = _replaying || (forcedPosition == -1 && (_lockedReels[reelId] || _slotMachineModel.IsEditingReels));
-        if (keeps && last != -1)
+        bool isHeld = _lockedReels[reelId] || _slotMachineModel.IsEditingReels;
+        bool keepsStop = _replaying || (isHeld && !isForced);
+        if (keepsStop && last != -1)
             position = last;
-        // a reel may be held from longer strips
+        // the stop that is kept may come from a longer strip
         position = OrderedReels.Wrap(position, config.SymbolsCount(reelId));
         _lastFinalBoardPositions[reelId] = position;
 
@@ -192,7 +196,7 @@ public sealed partial class SymbolCollectionManagerModel
         if (!theme._variableHeightTallSymbols)
             return;
         var rows = Layout._reels[reelId];
-        int first = OrderedReels.Wrap(position + rows._extraSymbolsBot, config.SymbolsCount(reelId));
+        int first = OrderedReels.Wrap(position + rows._ExtraSymbolsTop, config.SymbolsCount(reelId));
         // no reel turns to a trial board, so only its own cells count
         if (IsTrial)
             config.UpdateTallPositionsNear(reelId, theme._tallSymbolHeight, first, rows._numSymbolsVisible,
@@ -216,10 +220,10 @@ public sealed partial class SymbolCollectionManagerModel
         {
             var rows = Layout._reels[reel];
             _trialBoard[reel] = new SymbolSpriteData[rows._numSymbolsVisible];
-            _trialTop[reel] = new SymbolSpriteData[rows._extraSymbolsBot];
+            _trialTop[reel] = new SymbolSpriteData[rows._ExtraSymbolsTop];
             _trialBottom[reel] = new SymbolSpriteData[1];
             _finalBoard[reel] = NewBlanks(rows._numSymbolsVisible);
-            _extraTopSymbols[reel] = NewBlanks(rows._extraSymbolsBot);
+            _extraTopSymbols[reel] = NewBlanks(rows._ExtraSymbolsTop);
             _extraBottomSymbols[reel] = NewBlanks(1);
         }
     }

@@ -3,8 +3,12 @@ namespace Quillmarsh.Game;
 /// <summary>An outcome asked for, and the one that the theme gives in its place.</summary>
 public sealed class ForcedWinOverride
 {
+    /// <summary>The outcome that is asked for.</summary>
     public ForcedWinType _fromWin;
+
+    /// <summary>The outcome that is searched for: the same, or what the theme gives in its place.</summary>
     public ForcedWinType _toWin;
+
     public SymbolValue _argSymbolValue;
     public int _argInt;
 

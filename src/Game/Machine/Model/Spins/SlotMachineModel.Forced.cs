@@ -11,9 +11,9 @@ public sealed partial class SlotMachineModel
         var overrides = _themeConfig!._forcedWinOverrides;
         if (Array.Find(overrides, entry => entry._fromWin == forcedWin._fromWin) is { } replacement)
             return replacement;
-        bool cannot = (forcedWin._toWin == ForcedWinType.Bonus && !_hasMiniGame)
+        bool isImpossible = (forcedWin._toWin == ForcedWinType.Bonus && !_hasMiniGame)
             || (forcedWin._toWin == ForcedWinType.Scatter && !_hasScatters);
-        return cannot ? new() { _fromWin = forcedWin._fromWin, _toWin = ForcedWinType.None } : forcedWin;
+        return isImpossible ? new() { _fromWin = forcedWin._fromWin, _toWin = ForcedWinType.None } : forcedWin;
     }
 
     /// <summary>Searches for the outcome that was asked for; false when none was.</summary>

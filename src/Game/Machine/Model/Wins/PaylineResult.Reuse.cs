@@ -10,7 +10,7 @@ public sealed partial class PaylineResult
 
     internal void Clear()
     {
-        __payOut = 0;
+        _storedPayOut = 0;
         _awardPayoutOnly = false;
         _paylineId = 0;
         _multiplier = 1;

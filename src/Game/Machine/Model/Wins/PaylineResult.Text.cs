@@ -12,7 +12,7 @@ public sealed partial class PaylineResult
     {
         var text = new StringBuilder();
         text.Append(_isGroupMatch ? $"[{_groupName}] pays " : $"{_count}x[{_symbol}] pays ");
-        text.Append(__payOut.ToString("N2", CultureInfo.InvariantCulture));
+        text.Append(_storedPayOut.ToString("N2", CultureInfo.InvariantCulture));
         text.Append($" tag = {_tag} x{_multiplier} ");
         if (_processPaylineData is { } data)
         {

@@ -47,7 +47,7 @@ public sealed partial class PaylineResult
     public bool _isSpecialCombination;
     public SlotMachineModel _slotMachineModel;
 
-    private double __payOut;
+    private double _storedPayOut;
 
     public PaylineResult(SlotMachineModel model) => _slotMachineModel = model;
 
@@ -61,20 +61,20 @@ public sealed partial class PaylineResult
     /// <summary>The win as a multiple of the total bet; changes belong inside the resolution of a board.</summary>
     public double _payOut
     {
-        get => __payOut;
+        get => _storedPayOut;
         set
         {
             if (!_slotMachineModel._spinResolver._isProcessingResults)
                 Logger.LogError("Payout is modified outside of processing result method.");
-            __payOut = value;
+            _storedPayOut = value;
         }
     }
 
     /// <summary>The payout, for rules that have to change it after the resolution of a board.</summary>
     public double _payOutUnsafe
     {
-        get => __payOut;
-        set => __payOut = value;
+        get => _storedPayOut;
+        set => _storedPayOut = value;
     }
 
     public bool _isScatterOnPayline => _realSymbolPositions.Count > 0;
@@ -94,8 +94,8 @@ public sealed partial class PaylineResult
         _showPayline = false;
         if (matchType != PaylineResultMatchType.InARow)
             return;
-        __payOut = LookUpPayout();
-        _showPayline = __payOut > 0;
+        _storedPayOut = LookUpPayout();
+        _showPayline = _storedPayOut > 0;
         if (!_showPayline)
             _match = PaylineResultMatchType.None;
         SpanReels(model._reelsConfig?._NumReels ?? 0);

@@ -10,9 +10,11 @@ public sealed partial class ProcessPaylineData
     /// <summary>How often any substitute stood in for the paid symbol in the first places; -1 when never.</summary>
     public int NumSubstitutionsOnLeft(int count) => CountOnLeft(symbol: null, count);
 
+    /// <summary>How often that symbol stood in for another on the whole line or board; -1 when never.</summary>
     public int NumSubstitutionsOnAny(SymbolValue symbol) =>
         CountOnLeft(symbol, IsLine ? _symbols.Length : _board?.Length ?? 0);
 
+    /// <summary>How often that symbol stood in for another in the given places; -1 when never.</summary>
     public int NumSubstitutionsOnAny(SymbolValue symbol, List<SymbolPosition> positions)
     {
         int found = 0;
@@ -29,7 +31,7 @@ public sealed partial class ProcessPaylineData
 
     public bool HasSymbolSubstitution(SymbolValue symbol) => NumSubstitutionsOnAny(symbol) > 0;
 
-    /// <summary>In how many places of a win that came of this record the symbol stood in; 0 when in none.</summary>
+    /// <summary>How often that symbol stood in for another in the places of a win; 0 when never.</summary>
     public int NumActiveSubstitutions(PaylineResult p, SymbolValue symbol)
     {
         if (p._match != PaylineResultMatchType.InARow)

@@ -26,7 +26,7 @@ public sealed partial class ReelSymbol3D
     /// <summary>The colour that multiplies the symbol while the lamp is off.</summary>
     public Color _offColor = Color.White;
 
-    private EffectLight _light = new(effect: null, []);
+    private EffectLight _light = new(effect: null, rainbow: []);
     private Color[] _rainbow = [];
     private float _lightFader = 1;
     private float _blur;
@@ -88,18 +88,20 @@ public sealed partial class ReelSymbol3D
 
     protected override void OnLateUpdate()
     {
+        // The symbol is hidden while an animation plays its win in its place.
         var wins = !_symbolRoot!.Active;
         var shines = _isOn && (wins || !Dimmed);
         var change = (shines ? Time.Delta : -Time.Delta) / _LAMP_SECONDS;
         _lightFader = Math.Clamp(_lightFader + change, 0, 1);
-        var light = _lightFader * _light.Strength(null);
+        var light = _lightFader * _light.Strength(otherwise: null);
         var color = _light.Color;
         var blur = _blurred!.Sprite != null ? _blur : 0;
         var art = Color.Lerp(_offColor, Color.White, light);
         // Each is whole before the other begins to go, so that the drum never shows through.
         _symbol!.Tint = art.WithAlpha(Math.Min(1, 2 - 2 * blur));
         _blurred.Tint = art.WithAlpha(Math.Min(1, 2 * blur));
-        var gain = _highlight!.Blend == Blend.Additive ? _litGain : 1;
+        var hasLitDrawing = _highlight!.Blend != Blend.Additive;
+        var gain = hasLitDrawing ? 1 : _litGain;
         _highlight.Tint = Color.White.WithAlpha(light * (1 - blur) * _highlightAlpha * gain);
         var glow = _isSpecial ? 0 : _glowIntensity;
         _glow.OrNull()?.Tint = color.WithAlpha(light * (wins ? 1 : glow));

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>The look of banners: which label goes with which win. On a label: the parts that the banner fills.</summary>
 public class BigWinTextSkin : Component
 {
-    /// <summary>The whole skin is placed, with the label inside it.</summary>
+    /// <summary>True places the whole skin with the label inside it; false, only the label.</summary>
     public bool _generic;
     public RangedLabel[] _labels = [];
     public RangedLabel[] _freeSpinsLabels = [];
@@ -16,13 +16,15 @@ public class BigWinTextSkin : Component
     /// <summary>A spin's banner begins with the lowest label and takes the next when its number gets there.</summary>
     public bool _risesWithCount;
 
-    /// <summary>Darkens the machine a little, or with the skin's own picture and power.</summary>
+    /// <summary>Darkens the machine behind the banner.</summary>
     public bool _useFader;
+
+    /// <summary>Darkens with the skin's own picture and power in place of the usual ones.</summary>
     public bool _useCustomFader;
     public Sprite? _customFaderSprite;
     public float _faderPower = 0.4f;
 
-    /// <summary>The skin's own darkening lies at this depth, sheet and order among the banner's parts.</summary>
+    /// <summary>Puts the skin's own darkening at the depth, sheet and order that the next fields name.</summary>
     public bool _customFaderDoSetup;
     public float _customFaderZPos;
     public string _customFaderSortingLayer = "Default";

@@ -50,7 +50,9 @@ public partial class SpewManager
         last += EndStarSound;
         for (var i = 0; i < stars; i++)
         {
-            if (gate?._enabled == false && i > 0)
+            var isHurried = gate?._enabled == false;
+            // The first and the last star fly in any case, since others wait for them.
+            if (isHurried && i > 0)
                 i = stars - 1;
             if (!start.Exists() || _starQueue.Count == 0)
                 continue;

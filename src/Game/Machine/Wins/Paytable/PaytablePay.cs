@@ -7,7 +7,7 @@ public sealed record PaytablePay(PayoutTable.Source Source, int Count, int UpTo,
 {
     private const int MOST_SCATTERS = 10;
 
-    /// <summary>Stands in place of the count where the amount is drawn, and this is one end of its range.</summary>
+    /// <summary>"from" or "up to", in place of the count, where this is one end of what can be won.</summary>
     public string? Bound { get; private init; }
 
     /// <summary>The rule of a line of mixed symbols.</summary>
