@@ -8,6 +8,7 @@ namespace Quillmarsh.Engine.Raylib;
 /// <summary>A picture of half the window's width and height, for devices too slow to fill all its pixels.</summary>
 internal sealed class HalfSizePicture
 {
+    // The device's own numbers for ways of blending.
     private const int One = 1, Zero = 0, Add = 0x8006;
 
     private RenderTexture2D _target;
@@ -37,9 +38,11 @@ internal sealed class HalfSizePicture
         // What light has left in the alpha channel means nothing, so the picture is copied and not blended.
         Rlgl.SetBlendFactors(One, Zero, Add);
         BeginBlendMode(BlendMode.Custom);
+        // A texture that was drawn into stands on its head.
         var turnedOver = new Raylib_cs.Rectangle(0, 0, picture.Width, -picture.Height);
-        var place = new Raylib_cs.Rectangle(
-            window.X, GetRenderHeight() - window.Bottom, window.Width, window.Height);
+        // The area is measured from the window's lower edge, but drawn from the upper one.
+        var top = GetRenderHeight() - window.Bottom;
+        var place = new Raylib_cs.Rectangle(window.X, top, window.Width, window.Height);
         DrawTexturePro(picture, turnedOver, place, Vector2.Zero, 0, Raylib_cs.Color.White);
         EndBlendMode();
     }

@@ -14,7 +14,7 @@ internal static class TemplateText
         CommentHandling = JsonCommentHandling.Skip,
     };
 
-    // For as long as anybody reads in them.
+    // Each text is kept for as long as somebody holds the object that was read from it.
     private static readonly ConditionalWeakTable<JsonObject, Source> Sources = [];
 
     private sealed record Source(string File, JsonElement Root);
@@ -47,7 +47,7 @@ internal static class TemplateText
     /// </summary>
     public static string? PlaceOf(JsonNode? value)
     {
-        // What is empty stands near its neighbours.
+        // An empty object or list has no place of its own; the one around it is near enough.
         while (value != null && FirstWord(value) == null)
             value = value.Parent;
         if (FirstWord(value) is not { } word)
@@ -62,6 +62,7 @@ internal static class TemplateText
         return null;
     }
 
+    /// <summary>The first plain value in a tree; null if it holds none.</summary>
     private static JsonElement? FirstWord(JsonNode? value) => value switch
     {
         JsonValue word => word.TryGetValue<JsonElement>(out var element) ? element : null,

@@ -32,6 +32,7 @@ public static class Administration
         using var request = WebRequest.Get($"{address}?{query}", TIMEOUT);
         yield return request;
         Logger.Log($"{name}: {address}, {request.Text}, {request.Error}");
+        // Any other text says why the server refuses.
         if (request.Error == null && request.Text == "0")
             done?.Invoke();
     }

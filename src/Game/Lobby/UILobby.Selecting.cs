@@ -38,12 +38,14 @@ public partial class UILobby
         }
         _startPlayingAfterJump = startPlaying;
         _tryEnterTournament = fromPromo;
+        // A lobby without ends is built one tile short of the machine, and slides on to it when it is shown.
         _tileToSlideTo = IsEndless && fromBuild ? _tiles[index] : null;
         JumpToTheme(_tileToSlideTo == null ? index : index - 1, startPlaying, time);
         Logger.LogDetail($"UILobby: SelectTheme: theme({theme}) startPlaying({startPlaying})");
         return index;
     }
 
+    /// <summary>Selects the machine to enter next, else the one played last; answers its tile's index, or -1.</summary>
     private int Focus(bool slidesIn)
     {
         if (_nextThemeToPlay.IsNotEmpty())

@@ -44,11 +44,15 @@ internal sealed record Layer
     public double BendTime { get; init; } = 0.1;
     public double VibratoRate { get; init; } = 5.2;
     public double VibratoCents { get; init; }
+    /// <summary>How long after the layer's start the vibrato sets in.</summary>
     public double VibratoAfter { get; init; } = 0.25;
     public double TremoloRate { get; init; } = 5;
     public double TremoloDepth { get; init; }
+    /// <summary>Lets through what is lower than its frequency.</summary>
     public Sweep? Low { get; init; }
+    /// <summary>Lets through what is higher than its frequency.</summary>
     public Sweep? High { get; init; }
+    /// <summary>Lets through what is near its frequency.</summary>
     public Sweep? Band { get; init; }
     /// <summary>Soft distortion, from 0.</summary>
     public double Drive { get; init; }

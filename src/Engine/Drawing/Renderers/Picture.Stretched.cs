@@ -6,13 +6,14 @@ public partial class Picture
 {
     private void DrawSliced(Painter painter, Sprite sprite, Rect area)
     {
+        // X, Y, Z and W of a border are left, top, right and bottom.
         var border = sprite.Border;
         if (Fill < 1)
             area = WithEnds(area, border);
         // A picture smaller than its corners shrinks them.
         var shrink = Vector2.Min(Vector2.One,
             area.Size / Vector2.Max(new Vector2(border.X + border.Z, border.Y + border.W), Vector2.One));
-        // The edges of three columns and three rows, in the node's space and on the texture.
+        // The edges of three columns and three rows, in the node's space and on the texture, whose y runs downwards.
         Span<float> x = [area.X, area.X + border.X * shrink.X,
             area.X + area.Width - border.Z * shrink.X, area.X + area.Width];
         Span<float> y = [area.Y, area.Y + border.W * shrink.Y,
@@ -33,6 +34,7 @@ public partial class Picture
             }
     }
 
+    /// <summary>The filled part of the area, never shorter than the two ends that keep their size.</summary>
     private Rect WithEnds(in Rect area, Vector4 border)
     {
         var ends = new Vector2(border.X + border.Z, border.Y + border.W);
@@ -53,7 +55,8 @@ public partial class Picture
     private void DrawTiled(Painter painter, Sprite sprite, in Rect area)
     {
         var size = sprite.Size;
-        var start = new Vector2(area.X - Share(Scroll.X) * size.X, area.Y - Share(Scroll.Y) * size.Y);
+        // Scrolling by a whole tile changes nothing, so only the rest counts.
+        var start = new Vector2(area.X - Fraction(Scroll.X) * size.X, area.Y - Fraction(Scroll.Y) * size.Y);
         var uv = Flipped(sprite.Uv);
         var content = sprite.Content;
         for (var y = start.Y; y < area.Y + area.Height; y += size.Y)
@@ -66,5 +69,5 @@ public partial class Picture
             }
     }
 
-    private static float Share(float value) => value - MathF.Floor(value);
+    private static float Fraction(float value) => value - MathF.Floor(value);
 }

@@ -7,10 +7,14 @@ public partial class Brain
 {
     private const double SECONDS_BETWEEN_MEMORY_REPORTS = 30;
 
+    /// <summary><see cref="ResetMemoryWarning"/> is running.</summary>
     private bool _memoryReset;
+
     private bool _isShortOfMemory;
     private double _nextMemoryLook;
     private double _nextMemoryWarning;
+
+    /// <summary>When the count of warnings starts again from 0, unless another one comes.</summary>
     private double _resetMemoryWarningTime;
 
     public void CollectMemoryStats() => Logger.Log("Memory startup stats: " + GetMemoryDebugMessage());

@@ -8,7 +8,7 @@ public partial class GameLoadingManager : Component
 {
     public static GameLoadingManager instance = null!;
 
-    /// <summary>Set when all that remains is to wait for the gate.</summary>
+    /// <summary>The loader has done its part; <see cref="Brain.FullyLoaded"/> waits for others too.</summary>
     public static bool _loaded;
 
     /// <summary>The machine is the one for narrow screens.</summary>

@@ -25,7 +25,7 @@ public sealed class MersenneTwister
     /// <summary>Gives from now on the numbers that the other one is about to give.</summary>
     public void Follow(MersenneTwister other)
     {
-        // A board needs few numbers, so that the same state is followed again and again.
+        // The long state changes only with a refill, so it has mostly been copied already.
         if (_seed != other._seed || _refills != other._refills)
             other._state.CopyTo(_state, 0);
         _seed = other._seed;

@@ -43,8 +43,9 @@ public sealed class PlaneEffect : Renderer
     private MeshPoint Point(int column, int row, Vector2 drift)
     {
         var share = new Vector2((float)column / COLUMNS, (float)row / ROWS);
+        // With its directions swapped, the mask drifts another way than the noise.
         var mask = _p2!.At(share * WINDOW + new Vector2(drift.Y, drift.X)) * MathF.Sin(MathF.PI * share.Y);
-        return new MeshPoint(new Vector3((share - new Vector2(0.5f)) * _size, 0), share * WINDOW + drift,
-            Color.White.WithAlpha(Math.Max(mask, 0)));
+        var place = new Vector3((share - new Vector2(0.5f)) * _size, 0);
+        return new MeshPoint(place, share * WINDOW + drift, Color.White.WithAlpha(Math.Max(mask, 0)));
     }
 }

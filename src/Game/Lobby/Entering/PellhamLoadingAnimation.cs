@@ -28,18 +28,19 @@ public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
 
     public override void PlayAnimation(Node newCard, SlotMachineLobbyConfig config)
     {
+        // One bar runs from 0 to 1. Two share the way, and each runs through its half of a hundred.
         _leftProgressBar?.SetValueRange(0, _rightProgressBar == null ? 1 : 50);
         _rightProgressBar?.SetValueRange(0, 50);
         var extra = newCard.GetBelow<ThemeSelectorCardExtraData>();
         var card = CopyOf(newCard, _cardTargetPosition);
-        // The panel has no room for a tall one.
-        card.Get<ThemeSelectorCardViewSwitcher>()?.InitFromSettings(new());
+        // The panel has no room for a tall card, and plain settings ask for the square one.
+        card.Get<ThemeSelectorCardViewSwitcher>()?.InitFromSettings(new LobbyCardSettings());
         card.LocalScale = extra == null || GameSettings.instance._isBrisbow ? Vector3.One : extra._customScale;
         card.Position = newCard.Position;
         card.MoveLocalTo(Vector3.Zero, 0.3f).Ease(Ease.OutCubic);
         Fill(extra, config);
         Node.Require<Group>().FadeTo(1, 0.2f);
-        StartRoutine(Load(config._id, config._dlSlot));
+        StartRoutine(ShowLoading(config._id, config._dlSlot));
     }
 
     private void Fill(ThemeSelectorCardExtraData? extra, SlotMachineLobbyConfig config)
@@ -74,7 +75,7 @@ public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
         box.Size = new Vector2(box.Height, box.Width);
     }
 
-    private IEnumerator Load(string themeId, bool downloaded)
+    private IEnumerator ShowLoading(string themeId, bool downloaded)
     {
         var log = DataPersister.instance._log!;
         var lastTime = downloaded ? log.lltsmab : log.lltsmr;

@@ -11,6 +11,7 @@ public partial class PersistedData
     /// <summary>Set while an old file is checked: its hash holds every decimal of the amounts.</summary>
     internal bool _hashesExactAmounts;
 
+    // Saved records carry the hash of this text, so its order and its commas stay as they are.
     public override string GetHashMessage()
     {
         _text.Clear();

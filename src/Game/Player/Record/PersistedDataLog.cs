@@ -29,7 +29,11 @@ public partial class PersistedDataLog
 
     /// <summary>How many seconds the last start-up took.</summary>
     public float llt;
+
+    /// <summary>How many seconds the last machine that comes with the game took to load.</summary>
     public float lltsmr;
+
+    /// <summary>How many seconds the last downloaded machine took to load.</summary>
     public float lltsmab;
 
     public string? lastSlotMachine;

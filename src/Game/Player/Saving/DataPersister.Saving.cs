@@ -8,6 +8,8 @@ public sealed partial class DataPersister
     /// <summary>Seconds between two uploads that nobody insists on.</summary>
     public const float SAVE_FREQUENCY = 30;
 
+    private const int SAVES_BETWEEN_CONNECTION_CHECKS = 33;
+
     public double _nextServerSaveTime;
 
     /// <summary>How often the record has reached the disk in this run; a save may be refused or fail.</summary>
@@ -42,9 +44,10 @@ public sealed partial class DataPersister
             return;
         }
         _data!.numActions++;
+        // Once in each round through the slots.
         if (_data.numActions % SaveFiles.SLOTS == 0)
             UiManager.instance.UnloadAssets(delay: 0, ignoreTimer: false);
-        if (_data.numActions % 33 == 0)
+        if (_data.numActions % SAVES_BETWEEN_CONNECTION_CHECKS == 0)
             RemoteSaves.instance?.CheckConnection();
         SaveToServer(forceUploadSave, writeToDisk: true, forceGetTuningData);
     }
@@ -86,7 +89,7 @@ public sealed partial class DataPersister
     public void WriteLastSaveResponse(string text) =>
         TryWriting(() => SaveFiles.WriteToDisk(_files.GetLastSaveResponseFilename(), text, checksum: null));
 
-    /// <summary>Seconds since an unforced upload became due; negative while it is held back.</summary>
+    /// <summary>Counts up: seconds since an unforced upload became due, and negative until then.</summary>
     public float SecondsUntilNextServerSave() => (float)(Time.Real - _nextServerSaveTime);
 
     private void RunOnceWritten(Action[] actions)

@@ -37,7 +37,6 @@ public static class PassivePromoActions
             ? action._buffModifier / 100
             : 0;
 
-    // The server's time as last heard will do: after a pause a new one may be long in coming.
     private static PromoAction[] CheckPassives()
     {
         var record = DataPersister.Existing?._data;
@@ -48,6 +47,7 @@ public static class PassivePromoActions
 
     private static PromoAction[] CheckPassives(PersistedData record, PromoAction[] actions)
     {
+        // The server's time as last heard will do: after a pause a new one may be long in coming.
         var now = ServerTimeManager.GetServerTimeUtcNow(safe: true);
         record.passivePromoActions = Array.FindAll(actions, action => !HasJustEnded(action, now));
         _lastLook = now;

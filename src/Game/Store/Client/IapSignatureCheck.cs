@@ -4,6 +4,8 @@ namespace Quillmarsh.Game;
 public class IapSignatureCheck(string sku, string orderId, string json, TrackingEvent tracking,
     Action<IapSignatureCheck> onSuccess, Action<string, int> onError)
 {
+    private const int NO_CODE = 0;
+
     public string sku { get; } = sku;
     public string orderId { get; } = orderId;
 
@@ -24,7 +26,7 @@ public class IapSignatureCheck(string sku, string orderId, string json, Tracking
     public void Success() => onSuccess(this);
 
     /// <summary>The server has refused the receipt, or was not reached.</summary>
-    public void Error(string reason) => onError(reason, 0);
+    public void Error(string reason) => onError(reason, NO_CODE);
 
     public override string ToString() => $"sku({sku}) order({orderId})";
 }

@@ -46,7 +46,8 @@ public partial class UiManager
         MusicController.instance.OrNull()?.PlayMusic(delay: 0, forcePlay: false);
         HideLobby(_loadSlotMachineImmediately);
         _slotMachineModel.LoadSlotMachine();
-        // every visit counts a use of the bundle, and leaving for another machine ends only one
+        // Each visit counts a use of the bundle, and leaving for another machine ends only one. So when the same
+        // machine is entered again, the last visit's use ends here.
         if (bundle == _currentAssetBundle)
             bundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: false);
         _currentAssetBundle = bundle;

@@ -36,13 +36,16 @@ public sealed class CustomFreeSpinsStartDelay : Component
         _slotMachine?._freeSpinsDelay = _usualPause;
     }
 
+    // Free spins that are won during free spins follow without a pause.
     private void OnReelsStopped() => _slotMachine!._freeSpinsDelay = 0;
 
     private IEnumerator HoldAtPaylines()
     {
-        if (_slotMachine?._model is not { } model || _slotMachine._prevNumFreeSpins != 0)
+        if (_slotMachine?._model is not { } model)
             yield break;
-        if (model._IsFreeSpinningOrWonFreeSpins && model._numFreeSpins > 0)
+        var haveJustBeenWon = _slotMachine._prevNumFreeSpins == 0
+            && model._IsFreeSpinningOrWonFreeSpins && model._numFreeSpins > 0;
+        if (haveJustBeenWon)
             yield return Hold(model._numFreeSpins);
     }
 

@@ -10,8 +10,13 @@ public sealed partial class SlotMachineThemeConfig : Component
 
     /// <summary>The theme's id in lobby, player's record and server lists.</summary>
     public string _id = "";
+
+    /// <summary>The shared reel layout that the theme uses if it has none of its own.</summary>
     public ReelsConfig.ReelsConfiguration _reelConfigId;
+
+    /// <summary>A reel layout for this theme alone.</summary>
     public ReelsConfig? __reelsConfig;
+
     public ThemeSelectorTags.TagType _tagType;
 
     /// <summary>What the theme sets up around the reels.</summary>
@@ -22,7 +27,7 @@ public sealed partial class SlotMachineThemeConfig : Component
 
     public Symbol[] _symbols = [];
 
-    /// <summary>The theme's reel layout.</summary>
+    /// <summary>The reel layout in use, the theme's own or the shared one.</summary>
     public ReelsConfig? _reelsConfig
     {
         get
@@ -34,6 +39,7 @@ public sealed partial class SlotMachineThemeConfig : Component
         }
     }
 
+    /// <summary>The component itself, under the name that the machine has for it.</summary>
     public SlotMachineThemeConfig _themeConfig => this;
 
     public Vector2 _SymbolSize { get; private set; }
@@ -47,6 +53,7 @@ public sealed partial class SlotMachineThemeConfig : Component
         _SymbolSize = _useCustomIconsSize || layout == null
             ? _customIconSize
             : new(layout._symbolWidth, layout._symbolHeight);
+        // This edition's machine for narrow screens has slightly smaller cells.
         if (GameLoadingManager._tabletSlotMachine && GameSettings.instance.OrNull()?._isBrisbow == true)
             _SymbolSize += new Vector2(-0.105f, -3.5f);
         _ReelPadding = _useCustomReelPadding || layout == null ? _customReelPadding : layout._reelPadding;

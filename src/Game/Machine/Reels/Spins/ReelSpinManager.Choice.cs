@@ -2,6 +2,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class ReelSpinManager
 {
+    /// <summary>This spin's conditions ask for the theme's own symbols instead of the usual ones.</summary>
     private bool _forceOverride;
 
     /// <summary>Chooses and builds the way of the spin whose outcome the model has just decided.</summary>
@@ -10,10 +11,11 @@ public sealed partial class ReelSpinManager
         _audio.ResetForSpin();
         if (_reelSpinList?._useBoth == true)
         {
-            // Only for a board that promises the feature with the theme's own symbols and not with the usual ones.
             _forceOverride = false;
-            if (!AreFeatureAnticipateConditionsMet())
+            var promisesWithUsualSymbols = AreFeatureAnticipateConditionsMet();
+            if (!promisesWithUsualSymbols)
             {
+                // The conditions read the switch: it is on while they are asked again, and stays on if they now hold.
                 _forceOverride = true;
                 _forceOverride = AreFeatureAnticipateConditionsMet();
             }
@@ -34,6 +36,7 @@ public sealed partial class ReelSpinManager
                 + $"Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
         }
         _reelSpinInfos = CreateReelSpinInfo(sequence, reelSpinInfoOverride: null, baseSequence: false)._fullInfoLists;
+        // The times were settled for this board alone.
         if (sequence != null)
             sequence._cutTimes = null;
     }
@@ -90,8 +93,11 @@ public sealed partial class ReelSpinManager
         var ratio = machine.GetWinRatio();
         if (ratio > list._suspenseWinLevel)
         {
-            if (GetReelSpinSequenceFromList(list._genericSequences, ignoreWinRatios: false, ratio, lastCall: false) is { } suspense)
+            var suspense = GetReelSpinSequenceFromList(list._genericSequences,
+                ignoreWinRatios: false, ratio, lastCall: false);
+            if (suspense != null)
                 return suspense;
+            // What is certain draws no number.
             if (list._genericSequences2.Count > 0
                 && (list._percentTryGenericSequences2 == 1 || Roll(list._percentTryGenericSequences2)))
                 return GetReelSpinSequenceFromList(list._genericSequences2,
@@ -104,7 +110,9 @@ public sealed partial class ReelSpinManager
 
         if (Roll(list._suspenseOnMissPercent))
         {
-            if (GetReelSpinSequenceFromList(list._normalMissSequences, ignoreWinRatios: true, ratio: 0, lastCall: true) is { } miss)
+            var miss = GetReelSpinSequenceFromList(list._normalMissSequences,
+                ignoreWinRatios: true, ratio: 0, lastCall: true);
+            if (miss != null)
                 return miss;
             Logger.LogError("Couldn't find any normal miss sequences");
         }
@@ -121,7 +129,10 @@ public sealed partial class ReelSpinManager
         }
     }
 
-    /// <summary>Draws by weight among the entries that suit the win and whose conditions hold.</summary>
+    /// <summary>
+    /// Draws by weight among the entries that suit the win and whose conditions hold. If there are none, the last call
+    /// answers the plain spin, and an earlier one null.
+    /// </summary>
     public ReelSpinSequence? GetReelSpinSequenceFromList(List<ReelSpinSequenceWithProbability> weightedList,
         bool ignoreWinRatios, double ratio, bool lastCall)
     {
@@ -154,7 +165,8 @@ public sealed partial class ReelSpinManager
         return sequence != null && AreConditionsForSequenceMet(sequence);
     }
 
-    // Tries each candidate once in random order; a container whose conditions hold takes the place of its list.
+    // Tries each candidate once in random order. The first whose conditions hold is taken; if it is itself a choice of
+    // sequences, one of those.
     private ReelSpinSequence? GetRandomSubSequence(List<ReelSpinSequence> sequences)
     {
         var bag = new ShuffleBag<int>(() => Brain.instance._rnd);

@@ -11,8 +11,13 @@ public sealed partial class ReelSpinManager
     /// <summary>How many wins deserved suspense and found no sequence for it.</summary>
     public double _noSequenceFound { get; private set; }
 
+    /// <summary>The sum of all simulated wins.</summary>
     public double _currentWin { get; private set; }
+
+    /// <summary>The part of the sum that scatters have won.</summary>
     public double _scatterAmount { get; private set; }
+
+    /// <summary>The part of the sum that other symbols have won.</summary>
     public double _normalWinAmount { get; private set; }
 
     /// <summary>Adds a simulated win to the sums.</summary>

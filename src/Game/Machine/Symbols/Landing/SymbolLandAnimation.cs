@@ -21,6 +21,7 @@ public sealed class SymbolLandAnimation : Component
     private bool _blockFlowThisSpin;
     private SlotMachine _slotMachine = null!;
 
+    /// <summary>The seconds for which the machine waits; -1 if no greeting asks for it.</summary>
     private float LongestHold =>
         _animations.Where(entry => entry._blocking).Select(entry => entry._blockingDelay).Append(-1).Max();
 

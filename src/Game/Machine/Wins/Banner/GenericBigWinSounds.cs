@@ -115,7 +115,7 @@ public class GenericBigWinSounds : Component
         if (_playingSources.Count == 0)
             return;
         foreach (var source in _playingSources)
-            AudioPlayer.instance.OrNull()?.FadeAudioSource(source, FADE_TIME, 0);
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(source, FADE_TIME, finalVolume: 0);
         _playingSources.Clear();
         SpewManager.instance.OrNull()?._coinHitVolume = 1;
     }
