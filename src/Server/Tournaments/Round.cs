@@ -3,7 +3,9 @@ namespace Quillmarsh.Server;
 /// <summary>One round of a contest in one league; its key tells everything about it.</summary>
 internal sealed record Round(Contest Contest, League League, long Number)
 {
-    /// <summary>How early or late a round may end for a game, since clocks differ and last scores take their time.</summary>
+    /// <summary>
+    /// How early or late a round may end for a game, since clocks differ and last scores take their time.
+    /// </summary>
     public static readonly TimeSpan Doubt = TimeSpan.FromSeconds(15);
 
     // More than a hand can keep up, which leaves room for an ante, and for the bets of a level gained on the way.

@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Opens a mystery gift that is due, or tells how far the next one is. Every way to close it collects.</summary>
+/// <summary>
+/// Opens a mystery gift that is due, or tells how far the next one is. Every way to close it collects.
+/// </summary>
 public sealed class MysteryGiftWindow : FullScreenWindow
 {
     private const float SPEW_TIME = 1;

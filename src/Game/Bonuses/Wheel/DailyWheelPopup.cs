@@ -3,7 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The daily wheel's result: the slice's coins, each multiplier on top, and the button that takes them.</summary>
+/// <summary>
+/// The daily wheel's result: the slice's coins, each multiplier on top, and the button that takes them.
+/// </summary>
 public sealed class DailyWheelPopup : Component
 {
     public const string COIN_AMOUNT_PREFIX = "<sprite=0> ";

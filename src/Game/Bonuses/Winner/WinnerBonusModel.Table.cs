@@ -3,8 +3,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// The server's table of levels. The round is looked at whenever table or record arrives, since a reward may have been due
-// at the end of the last run.
+// The server's table of levels. The round is looked at whenever table or record
+// arrives, since a reward may have been due at the end of the last run.
 public static partial class WinnerBonusModel
 {
     private static (string? Text, WinnerBonusData[] Levels) _table = (null, []);

@@ -85,7 +85,9 @@ public static partial class WinnerBonusModel
     /// <summary>All that was won in this round.</summary>
     public static double CalculateTotalCoinsWon() => WinnerBonusCoins + PassedInRound.Sum(level => level.goal);
 
-    /// <summary>Pays for the goals passed in this round, begins the next, and answers the coins, for the caller to show.</summary>
+    /// <summary>
+    /// Pays for the goals passed in this round, begins the next, and answers the coins, for the caller to show.
+    /// </summary>
     public static double GiveRewardAndReset()
     {
         var reward = CalculateReward();

@@ -3,8 +3,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// Shows a result that has been decided and credited long before. Whatever fails on the way, the machine is free again at
-// the end: each stretch runs by itself.
+// Shows a result that has been decided and credited long before. Whatever fails
+// on the way, the machine is free again at the end: each stretch runs by itself.
 public sealed partial class SlotMachine
 {
     private Routine? _coinBurst;

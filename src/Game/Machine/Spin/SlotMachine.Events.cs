@@ -3,8 +3,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// The steps of a spin, in the order in which they come. A blocking hook returns a routine that the machine waits for; of
-// several subscribers the last one's counts, as does the last answer to a question.
+// The steps of a spin, in the order in which they come. A blocking hook returns a
+// routine that the machine waits for; of several subscribers the last one's counts,
+// as does the last answer to a question.
 public sealed partial class SlotMachine
 {
     public Action? OnResetForSpin;

@@ -12,7 +12,9 @@ public sealed partial class SlotMachine
         return made;
     }
 
-    /// <summary>The emblems lit by landing bonus symbols; they turn grey with each spin and go with the machine.</summary>
+    /// <summary>
+    /// The emblems lit by landing bonus symbols; they turn grey with each spin and go with the machine.
+    /// </summary>
     public TripleJackpotSymbolEffect? _tripleJackpotEffect { get; set; }
 
     private void DestroyEmblems()

@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The machine on the screen: it runs each spin from request to last coin, and tells everyone of its steps.</summary>
+/// <summary>
+/// The machine on the screen: it runs each spin from request to last coin, and tells everyone of its steps.
+/// </summary>
 public sealed partial class SlotMachine : Component
 {
     public const float NO_WIN_AUTOSPIN_DELAY = 0.5f;

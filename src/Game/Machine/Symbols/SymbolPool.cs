@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The art of one template, kept for the next cell that shows it. What came back first goes out first.</summary>
+/// <summary>
+/// The art of one template, kept for the next cell that shows it. What came back first goes out first.
+/// </summary>
 public sealed class SymbolPool(int index)
 {
     private readonly Queue<SymbolAnimation> _pool = [];

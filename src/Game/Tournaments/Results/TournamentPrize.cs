@@ -10,7 +10,7 @@ public static class TournamentPrize
     public static List<FreeGifts> ClaimableGifts(this TournamentUserScore result)
     {
         var gifts = result.giftList?.Count > 0 ? result.giftList : result.ParseGifts()?.freeGifts;
-        return gifts?.FindAll(gift => gift != null && FreeGiftManager.instance!.IsGiftClaimable(gift, skipAlreadyExistsCheck: true)) ?? [];
+        return gifts?.FindAll(IsClaimable) ?? [];
     }
 
     /// <summary>Gives the result's gifts and marks them as taken; the caller saves.</summary>
@@ -53,4 +53,7 @@ public static class TournamentPrize
             machine = result.machine,
             tournament_score = (ulong)result.score,
         }, sendToOurTrackingSystem: true);
+
+    private static bool IsClaimable(FreeGifts? gift) =>
+        gift != null && FreeGiftManager.instance!.IsGiftClaimable(gift, skipAlreadyExistsCheck: true);
 }

@@ -100,7 +100,10 @@ public class TournamentResultsScreen : FullScreenWindow
     protected override void BeforeClose()
     {
         if (_showResults && _data is { } result)
-            AddOnCloseCallback(() => TournamentDataManager.instance!.ShowRankingScreen(result.key, avoidCache: true, result.rank));
+        {
+            AddOnCloseCallback(() =>
+                TournamentDataManager.instance!.ShowRankingScreen(result.key, avoidCache: true, result.rank));
+        }
     }
 
     private void OfferToCheckLater()

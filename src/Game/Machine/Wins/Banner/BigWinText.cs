@@ -7,7 +7,9 @@ public partial class BigWinText : Component
 {
     public static BigWinText? instance;
 
-    /// <summary>Seconds from the call for a banner to its appearance; an earlier one takes 0.3 of them to leave.</summary>
+    /// <summary>
+    /// Seconds from the call for a banner to its appearance; an earlier one takes 0.3 of them to leave.
+    /// </summary>
     public float _showDelay = 1;
     public CustomBigWin _customBigWin = new();
 

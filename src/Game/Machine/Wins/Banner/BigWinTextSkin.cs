@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The look of banners: which label goes with which win. On a label: the parts that the banner fills.</summary>
+/// <summary>
+/// The look of banners: which label goes with which win. On a label: the parts that the banner fills.
+/// </summary>
 public class BigWinTextSkin : Component
 {
     /// <summary>True places the whole skin with the label inside it; false, only the label.</summary>

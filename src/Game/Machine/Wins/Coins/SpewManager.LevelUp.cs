@@ -24,7 +24,9 @@ public partial class SpewManager : iWindow
         StartRoutine(CelebrateLevel());
     }
 
-    /// <summary>Makes the edition's slider, or the pop-up if asked for or without a slider; null if that fails.</summary>
+    /// <summary>
+    /// Makes the edition's slider, or the pop-up if asked for or without a slider; null if that fails.
+    /// </summary>
     public LevelUpAnimationBase? CreateLevelUpAnimation(bool forcePopUpVersion)
     {
         var footprint = GameSettings.instance._footprint!;

@@ -14,7 +14,9 @@ public partial class SpewManager
     private bool _currentFromSpin;
     private AudioSource? _starsAudioSource;
 
-    /// <summary>Sends stars with experience to the level bar; <paramref name="starAmount"/> 1 is eight of them.</summary>
+    /// <summary>
+    /// Sends stars with experience to the level bar; <paramref name="starAmount"/> 1 is eight of them.
+    /// </summary>
     public void SpewFakeStars(float starAmount, Node? startT, Node endT, Action? onFirstHitCB, Action? onLastHitCB,
         FlowControl? flowControl, bool fromBonusXpMsg, double totalXp, bool noCurve, float minUp, float maxUp,
         bool fromSpin, float zOffsetStart, float zOffsetEnd, float speedMod = 1)

@@ -8,7 +8,9 @@ public partial class PaylineController
     private Action? _oneTimeResultsCallback;
     private bool _resultsCallbackOneTimeTrigger;
 
-    /// <summary>Calls when a list of wins has been shown once: always, or just this time instead of all others.</summary>
+    /// <summary>
+    /// Calls when a list of wins has been shown once: always, or just this time instead of all others.
+    /// </summary>
     public void AddDoneShowingResultsCallback(Action cb, bool oneTime)
     {
         if (oneTime)

@@ -20,7 +20,9 @@ public sealed class PaylineParticle : Component
     private Action<PaylineParticle>? _done;
     private Action<PaylineParticle>? _totallyDone;
 
-    /// <summary>Starts the runs. One callback comes at the end of the last, the other when the sparks have died.</summary>
+    /// <summary>
+    /// Starts the runs. One callback comes at the end of the last, the other when the sparks have died.
+    /// </summary>
     public void PlayParticle(PaylineSymbolPositions payline, Action<PaylineParticle>? done,
         Action<PaylineParticle>? totallyDone, int runs, Color colour)
     {

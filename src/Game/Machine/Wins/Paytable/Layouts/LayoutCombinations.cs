@@ -2,7 +2,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Lines of mixed symbols that pay, each with name and example; more than three stand in two columns.</summary>
+/// <summary>
+/// Lines of mixed symbols that pay, each with name and example; more than three stand in two columns.
+/// </summary>
 public sealed class LayoutCombinations : BaseLayout
 {
     public const int PER_PAGE = 6;
