@@ -34,7 +34,8 @@ public partial class Particles : Renderer
     public void Play()
     {
         IsPlaying = true;
-        _time = _due = 0;
+        _time = 0;
+        _due = 0;
     }
 
     /// <summary>Emits no more; living ones finish.</summary>

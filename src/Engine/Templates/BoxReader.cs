@@ -26,7 +26,8 @@ internal static class BoxReader
                 case "fill":
                     break;
                 case "anchor":
-                    box.AnchorMin = box.AnchorMax = Pair(part!);
+                    box.AnchorMin = Pair(part!);
+                    box.AnchorMax = box.AnchorMin;
                     break;
                 case "anchorMin":
                     box.AnchorMin = Pair(part!);

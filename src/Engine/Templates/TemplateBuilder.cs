@@ -146,7 +146,8 @@ internal sealed class TemplateBuilder
         var y = (float)at[1]!;
         var width = (float)at[2]!;
         var height = (float)at[3]!;
-        box.AnchorMin = box.AnchorMax = new Vector2(0, 1);
+        box.AnchorMin = Vector2.UnitY;
+        box.AnchorMax = Vector2.UnitY;
         box.SizeDelta = new Vector2(width, height);
         box.AnchoredPosition = new Vector2(x + width * box.Pivot.X, -y - height * (1 - box.Pivot.Y));
     }

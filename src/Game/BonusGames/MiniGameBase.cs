@@ -55,7 +55,7 @@ public abstract class MiniGameBase : Component, IBonusGame
             || SpewManager.instance.OrNull()?._pile.OrNull() is not { } pile)
             return;
         pile.SetTarget(to.Position);
-        pile.Explode(1, from.Position, "FSW");
+        pile.Explode(power: 1, from.Position, layer: "FSW");
     }
 
     /// <summary>Uncovers the machine after the total has been shown.</summary>
@@ -119,7 +119,7 @@ public abstract class MiniGameBase : Component, IBonusGame
         TournamentDataManager.instance?.AddBonusGameDiamonds(points);
         SpewManager.instance.OrNull()?.SpewTournamentPoints(points, amount: 0.6f,
             CreditBalance.instanceLastWin.OrNull()?._coinTarget, end: null, onHitCb: null,
-            creditBalance: null, delay: 0, GameLoadingManager._tabletSlotMachine, "");
+            creditBalance: null, oppositeCurve: GameLoadingManager._tabletSlotMachine);
     }
 
     private IEnumerator Close(SlotMachine machine, SpinResultSummary total)

@@ -64,8 +64,10 @@ public partial class FreeGiftManager : Component
     {
         _pd = pd;
         // Older records still carry the lists of an earlier way of sending gifts.
-        pd.sentGiftKeys = pd.claimedGiftKeys = null;
-        pd.sentGiftDates = pd.claimedGiftDates = null;
+        pd.sentGiftKeys = null;
+        pd.claimedGiftKeys = null;
+        pd.sentGiftDates = null;
+        pd.claimedGiftDates = null;
         pd.claimedGifts ??= [];
         _freeGifts.Clear();
         _tourneyGifts.Clear();

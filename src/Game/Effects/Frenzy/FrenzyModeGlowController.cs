@@ -102,7 +102,8 @@ public sealed class FrenzyModeGlowController : Component
         var before = _colors[(currentColor + _colors.Length - 1) % _colors.Length];
         var present = _colors[currentColor];
         var after = _colors[(currentColor + 1) % _colors.Length];
-        _glowMaterial.ColorA = _glowMaterial.ColorB = Color.Lerp(before, present, _ColorPercent);
+        _glowMaterial.ColorA = Color.Lerp(before, present, _ColorPercent);
+        _glowMaterial.ColorB = _glowMaterial.ColorA;
         _glowMaterial.ColorC = Color.Lerp(present, after, _ColorPercent);
     }
 

@@ -26,7 +26,8 @@ public class ColorableProxy : Component
     protected override void OnCreated()
     {
         _spriteRenderer = Get<Renderer>();
-        _color = _prevColor = color;
+        _color = color;
+        _prevColor = color;
     }
 
     // An animation may paint the same picture, and would win otherwise.

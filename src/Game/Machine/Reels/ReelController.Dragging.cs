@@ -37,7 +37,8 @@ public abstract partial class ReelController
                 return;
             _doDragForSpin = false;
             _draggingForSpin = true;
-            _dragDistanceForSpin = _pulled = 0;
+            _dragDistanceForSpin = 0;
+            _pulled = 0;
         }
         _prevMousePos = Input.Pointer;
         StartRoutine(UpdateMouse());
@@ -47,7 +48,8 @@ public abstract partial class ReelController
     internal void EndDrag()
     {
         var wasDragging = _draggingForReelEdit || _draggingForSpin;
-        _draggingForReelEdit = _draggingForSpin = false;
+        _draggingForReelEdit = false;
+        _draggingForSpin = false;
         if (wasDragging)
             FinishDrag();
     }

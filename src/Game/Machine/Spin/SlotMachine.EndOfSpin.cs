@@ -28,7 +28,6 @@ public sealed partial class SlotMachine
         _isHandlingEndOfSpin = true;
         _triedToSpin = false;
         _gotBigWin = false;
-        _bigWinBannerClosed = true;
         _leveledUp = false;
         _freeSpinsBannerShowDelay = 0;
         _coinBurst?.Stop();

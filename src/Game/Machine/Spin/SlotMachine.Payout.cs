@@ -13,7 +13,7 @@ public sealed partial class SlotMachine
     /// <summary>From the free spins' total to where a win's amount is clear of message line and praise.</summary>
     private static readonly Vector3 AboveMessages = new(0, 196, 0);
 
-    /// <summary>Each win is counted from 0. Over free spins they add up, but in Pellham.</summary>
+    /// <summary>Each win is counted from 0. Over free spins they add up, except in Pellham.</summary>
     private bool CountsFromZero => GameSettings.instance._isPellham || !_isFreeSpinningOrWonFreeSpins;
 
     private IEnumerator PayOut(SlotMachineModel model, SpinResultSummary summary)

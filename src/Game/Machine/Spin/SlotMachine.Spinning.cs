@@ -63,8 +63,8 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(StartSpin(_model!));
         if (!_isStarting)
             yield break;
-        // Something failed between the bet and the reels: what the
-        // spin brought is credited, and the next one can begin.
+        // Something failed between the bet and the reels:
+        // what the spin brought is credited, and the next one can begin.
         _isSpinning = false;
         _isStarting = false;
         _isWaitingToSpinFromLockout = false;

@@ -16,7 +16,8 @@ public sealed class ExpandController : Component
     {
         if (_bottomFx.Exists() && _topFx.Exists())
         {
-            _bottomFx.LocalPosition = _topFx.LocalPosition = Vector3.Zero;
+            _bottomFx.LocalPosition = Vector3.Zero;
+            _topFx.LocalPosition = Vector3.Zero;
             _bottomFx.MoveLocalTo(new Vector3(0, -272 + yOffset, 0), animTime);
             _topFx.MoveLocalTo(new Vector3(0, 272 + yOffset, 0), animTime);
         }

@@ -14,6 +14,7 @@ public partial class DownloadingAndErrorDialog
         if (_dialogState is DialogState.Info or DialogState.GenericError)
             OnPress1Button();
         else
+            // The offer of a saved game stays on the screen while that loads.
             TakeOneButtonAnswer();
     }
 

@@ -17,10 +17,10 @@ public partial class RemoteSaves
         if (isFetching)
             return;
         _notifsCor = StartRoutine(AskUntilAnswered(
-            () => IsReady,
-            output => PostOnce(output, WIN_NOTIF_URL, AskForWins().HashMessageAndGetForm()),
-            text => ReadWins(text, cb),
-            (failure, _) =>
+            isReady: () => IsReady,
+            ask: output => PostOnce(output, WIN_NOTIF_URL, AskForWins().HashMessageAndGetForm()),
+            read: text => ReadWins(text, cb),
+            failed: (failure, _) =>
             {
                 Logger.Log($"GetWinNotifications: failed: error({failure})");
                 return Pause(10, 30);

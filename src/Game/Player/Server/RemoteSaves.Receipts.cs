@@ -36,9 +36,9 @@ public partial class RemoteSaves
         }
 
         yield return AskUntilAnswered(
-            () => IsReady && TuningDataManager.HasTuning,
-            Verify,
-            text =>
+            isReady: () => IsReady && TuningDataManager.HasTuning,
+            ask: Verify,
+            read: text =>
             {
                 // whatever the server says is final
                 failure = ReadReceipt(text, data, check, out receipt);
@@ -46,7 +46,7 @@ public partial class RemoteSaves
                     MarkFailure();
                 return null;
             },
-            (error, _) =>
+            failed: (error, _) =>
             {
                 failure = "error in request: " + error;
                 MarkFailure();

@@ -7,14 +7,14 @@ public partial class RemoteSaves
 {
     /// <summary>Claims the player's account for this device and releases the lock.</summary>
     public Routine RegisterGuid(Action? cb) => StartRoutine(AskUntilAnswered(
-        () => IsReady,
-        output =>
+        isReady: () => IsReady,
+        ask: output =>
         {
             Logger.Log("RegisterGuidCor");
             return new WebPost().Post(output, REGISTER_GUID_URL, new PostData().HashMessageAndGetForm(), bytes: null,
                 timeout: 10, emergencyTimeout: 60);
         },
-        text =>
+        read: text =>
         {
             if (text != "0")
                 return $"non-zero result ({text})";
@@ -22,7 +22,7 @@ public partial class RemoteSaves
             cb.Raise();
             return null;
         },
-        (failure, triesBefore) =>
+        failed: (failure, triesBefore) =>
         {
             Logger.Log($"RegisterGuid error from {REGISTER_GUID_URL} : {failure}");
             return Pause(5 * triesBefore, 10 * triesBefore);
@@ -33,14 +33,14 @@ public partial class RemoteSaves
     {
         var data = new PostData();
         StartRoutine(AskUntilAnswered(
-            () => true,
-            output =>
+            isReady: () => true,
+            ask: output =>
             {
                 Logger.LogDetail("GetServerTimeCor");
                 data = new PostData(generateRandomId: true);
                 return PostOnce(output, TUNING_TIME_URL, data.HashMessageAndGetForm());
             },
-            text =>
+            read: text =>
             {
                 var failure = ReadServerTime(text, data, out var time);
                 if (failure != null)
@@ -49,7 +49,7 @@ public partial class RemoteSaves
                 cb.Raise(time.dt);
                 return null;
             },
-            (failure, triesBefore) =>
+            failed: (failure, triesBefore) =>
             {
                 CheckConnection();
                 Logger.Log($"GetServerTime error from {TUNING_TIME_URL}: {failure}");

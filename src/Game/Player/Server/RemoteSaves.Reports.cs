@@ -80,21 +80,21 @@ public partial class RemoteSaves
             yield return null;
         yield return Wait.Seconds(SECONDS_BEFORE);
         yield return AskUntilAnswered(
-            CanUpload,
-            output =>
+            isReady: CanUpload,
+            ask: output =>
             {
                 UserTrackingData.instance.UpdateData();
                 var data = new PostData { json = Json.Write(UserTrackingData.instance) };
                 return PostOnce(output, USER_TRACKING_DATA_URL + "/user", data.HashMessageAndGetForm());
             },
-            text =>
+            read: text =>
             {
                 if (text != "0")
                     return "non-zero response: " + text;
                 Logger.LogDetail("uData uploaded successfully");
                 return null;
             },
-            (failure, _) =>
+            failed: (failure, _) =>
             {
                 Logger.Log($"uData upload failed. ({failure}). retrying soon.");
                 return Pause(30 + SECONDS_BEFORE, 60 + SECONDS_BEFORE);

@@ -17,8 +17,8 @@ public partial class RemoteSaves
                 + "but looks like brain is not fully loaded, so delaying");
         var start = 0.0;
         StartRoutine(AskUntilAnswered(
-            () => IsReady,
-            output =>
+            isReady: () => IsReady,
+            ask: output =>
             {
                 Logger.Log("RemoteSaves: registering social network id: " + snId);
                 start = Time.Now;
@@ -26,7 +26,7 @@ public partial class RemoteSaves
                 return PostOnce(output, REGISTER_SN_URL,
                     [.. data.HashMessageAndGetForm(), new("access_token", SocialNetworkFacebook.AccessToken ?? "")]);
             },
-            text =>
+            read: text =>
             {
                 var timing = Timing("Register-Social-Network", Time.Now - start);
                 timing.sub4 = "appServer";
@@ -37,7 +37,7 @@ public partial class RemoteSaves
                     cb.Raise(TakeGuidOfAccount(response!));
                 return failure;
             },
-            (failure, _) =>
+            failed: (failure, _) =>
             {
                 Logger.Log($"RegisterSocialNetworkIdCor {REGISTER_SN_URL} : {failure}");
                 TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)

@@ -15,8 +15,8 @@ public partial class RemoteSaves
         _fetchingTournaments = true;
         PostData? question = null;
         StartRoutine(AskUntilAnswered(
-            () => IsReady && !_apiLocked && TuningDataManager.HasTuning,
-            output =>
+            isReady: () => IsReady && !_apiLocked && TuningDataManager.HasTuning,
+            ask: output =>
             {
                 question = new PostData(generateRandomId: true) { snType = DataPersister.instance._data!.xpLevel };
                 if (findMyTournaments)
@@ -26,7 +26,7 @@ public partial class RemoteSaves
                 return new WebPost().Post(output, TOURNAMENTS_URL + "/List",
                     question.HashMessageAndGetForm(), bytes: null, timeout: 10, emergencyTimeout: 60);
             },
-            text =>
+            read: text =>
             {
                 if (ReadJson(text, out Tournament[]? tournaments) is { } failure)
                     return failure;
@@ -35,7 +35,7 @@ public partial class RemoteSaves
                 TournamentDataManager._dataLoaded = true;
                 return null;
             },
-            (failure, _) =>
+            failed: (failure, _) =>
             {
                 TournamentDataManager._dataLoaded = true;
                 Logger.LogError($"GetTournaments: failed: error({failure})");
@@ -69,16 +69,16 @@ public partial class RemoteSaves
     }
 
     private void GetList<T>(string request, Action<T[]>? cb, Func<string> url) => StartRoutine(AskUntilAnswered(
-        () => DataPersister.HasGuid,
-        output => new WebPost().Post(output, url(), form: null, bytes: null, timeout: 15, emergencyTimeout: 60),
-        text =>
+        isReady: () => DataPersister.HasGuid,
+        ask: output => new WebPost().Post(output, url(), form: null, bytes: null, timeout: 15, emergencyTimeout: 60),
+        read: text =>
         {
             var failure = ReadJson(text, out T[]? list);
             if (failure == null)
                 cb.Raise(list!);
             return failure;
         },
-        (failure, triesBefore) =>
+        failed: (failure, triesBefore) =>
         {
             Logger.Log($"{request}: failed: error({failure}) retries({triesBefore}) {WebPost.WithoutQuery(url())}");
             return Pause(2 * (triesBefore + 1), 5 * (triesBefore + 1));

@@ -30,7 +30,8 @@ public class CounterContainer
     /// <summary>Jumps to an amount and forgets its pace.</summary>
     public void Reset(double amount)
     {
-        _currentAmount = _targetPrizePool = amount;
+        _currentAmount = amount;
+        _targetPrizePool = amount;
         Slow();
         foreach (var counter in _counters)
             counter.OrNull()?.SetAmount(amount, INTERVAL);

@@ -26,7 +26,8 @@ public class PrizePoolRow : Component
     /// <summary>Stands in for a table that is on its way.</summary>
     public void ShowLoading()
     {
-        _rank.Text = _coins.Text = "LOADING";
+        _rank.Text = "LOADING";
+        _coins.Text = "LOADING";
         _xp?.Text = _rank.Text;
     }
 

@@ -21,7 +21,8 @@ public class TournamentRankSlot : ScrollableAreaPoolItem<RankingEntry>
     {
         _title.Node.Active = item.Rank == null;
         _bgImage.Node.Active = item.Rank != null;
-        _title.Text = _name.Text = item.GetName();
+        _title.Text = item.GetName();
+        _name.Text = _title.Text;
         if (item.Rank is not { } rank)
             return;
         _rank.Show(rank.r + 1);

@@ -66,9 +66,11 @@ public class TournamentResultsScreen : FullScreenWindow
     {
         if (!CanHide(overrideAdvance: true) || _data is not { } result || !result.final)
             return;
-        _xpSpewing = _coinsSpewing = true;
+        _xpSpewing = true;
+        _coinsSpewing = true;
         result.Pay(showsAmount: !_showResults);
-        _xpSpewing = _coinsSpewing = false;
+        _xpSpewing = false;
+        _coinsSpewing = false;
         DataPersister.instance.SaveData();
         result.SendTracking();
         Hide(overrideAdvance: true);

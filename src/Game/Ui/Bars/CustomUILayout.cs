@@ -110,7 +110,10 @@ public sealed class CustomUILayout : Component
             box.SizeDelta = Vector2.Zero;
         }
         else
-            box.AnchorMin = box.AnchorMax = box.Pivot;
+        {
+            box.AnchorMin = box.Pivot;
+            box.AnchorMax = box.Pivot;
+        }
         box.AnchoredPosition = Vector2.Zero;
     }
 

@@ -123,7 +123,8 @@ public partial class LobbyTopBar
         var bar = _winnerBonusPrefabT!;
         bar.SetParent(place);
         var box = bar.AddBox();
-        box.AnchorMin = box.AnchorMax = new Vector2(0.5f);
+        box.AnchorMin = new Vector2(0.5f);
+        box.AnchorMax = box.AnchorMin;
         box.AnchoredPosition = offset;
         bar.SetLayerInTree(place.Layer);
     }

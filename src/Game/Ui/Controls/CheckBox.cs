@@ -44,6 +44,9 @@ public class CheckBox : Component
         if (_sprite.Exists())
             _sprite.Sprite = shown;
         if (_button.Exists())
-            _button.NormalSprite = _button.PressedSprite = shown;
+        {
+            _button.NormalSprite = shown;
+            _button.PressedSprite = shown;
+        }
     }
 }

@@ -36,7 +36,8 @@ public class CountdownTimer : Component
     public void Reset()
     {
         _running = false;
-        _startTime = _endTime = default;
+        _startTime = default;
+        _endTime = default;
         _lastSeconds = 0;
         _timerText?.text = NOTHING_LEFT;
     }

@@ -101,6 +101,7 @@ public sealed partial class CustomSymbolReplacement : CustomMechanics
         foreach (var (mystery, bag) in _shuffleBags)
             if (bag.Count > 0)
                 _overrideSymbols[mystery] = bag.Next();
+        // One that has become another mystery symbol shows what that one has become.
         foreach (var (mystery, _) in _shuffleBags)
             if (_overrideSymbols.TryGetValue(_overrideSymbols[mystery], out var further))
                 _overrideSymbols[mystery] = further;

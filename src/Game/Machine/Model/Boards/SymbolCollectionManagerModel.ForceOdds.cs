@@ -59,7 +59,10 @@ public sealed partial class SymbolCollectionManagerModel
                 double value = ValueOfRandomStops(bet, ref totalCacheUsed);
                 totalGenerated++;
                 if (i == 0)
-                    first = best = value;
+                {
+                    first = value;
+                    best = value;
+                }
                 best = increaseOdds ? Math.Max(best, value) : Math.Min(best, value);
             }
             gain += best - first;

@@ -38,7 +38,8 @@ public class LevelUpBoxes : LevelUpAnimationBase
 
     public override void StartAnimation()
     {
-        _shown = _block = true;
+        _shown = true;
+        _block = true;
         AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?._levelUpTrigger);
         AudioPlayer.instance?._globalVo?._levelUpVO.Play(ENTRANCE_SECONDS);
         // A machine that spins by itself is back before other music has come in.
@@ -80,7 +81,8 @@ public class LevelUpBoxes : LevelUpAnimationBase
 
     public override void FinalizeAnim()
     {
-        _shown = _block = false;
+        _shown = false;
+        _block = false;
         MusicController.instance.OrNull()?.PlaySavedMusic(Music);
     }
 

@@ -24,7 +24,8 @@ public sealed class LevelUpSlider : LevelUpAnimationBase
 
     public override void StartAnimation()
     {
-        _shown = _block = true;
+        _shown = true;
+        _block = true;
         _levelText.SetNumber(Brain.instance._xp!._expLevel);
         var won = Brain.instance._levelUpModel!._prizes;
         for (var i = 0; i < _prizes.Length; i++)

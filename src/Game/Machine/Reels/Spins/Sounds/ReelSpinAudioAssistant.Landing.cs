@@ -12,7 +12,8 @@ public sealed partial class ReelSpinAudioAssistant
     /// <summary>Lets the rising sounds begin at their lowest again.</summary>
     public void ResetForSpin()
     {
-        _scattersLanded = _bonusesLanded = 0;
+        _scattersLanded = 0;
+        _bonusesLanded = 0;
         _lastLandingSoundTime = -1;
     }
 

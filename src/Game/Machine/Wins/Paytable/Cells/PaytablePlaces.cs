@@ -14,7 +14,8 @@ internal static class PaytablePlaces
         width = MathF.Round(width);
         height = MathF.Round(height);
         var box = node.AddBox();
-        box.AnchorMin = box.AnchorMax = Vector2.UnitY;
+        box.AnchorMin = Vector2.UnitY;
+        box.AnchorMax = Vector2.UnitY;
         box.SizeDelta = new(width, height);
         box.AnchoredPosition = new(x + width / 2, -y - height / 2);
     }
