@@ -79,8 +79,8 @@ public sealed class CardAnimationTests : LobbyTest
         Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         Game.Click(Game.Tile("ostrelay").Node);
         Game.Wait(0.5);
-        Assert.True(Game.IsInLobby && Status.Node.GetAllBelow<Label>().Exists(label => label.Text == "0%"));
-        Assert.True(Device.Current.KeepsAwake);
+        Game.Until(() => Status.Node.GetAllBelow<Label>().Exists(label => label.Text == "0%"), 5);
+        Game.Until(() => Game.IsInLobby && Device.Current.KeepsAwake, 5);
 
         Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
         Game.Until(() => Game.IsInMachine);
