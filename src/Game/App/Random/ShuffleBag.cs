@@ -44,7 +44,7 @@ public sealed class ShuffleBag<T>
         if (_purpose.Board > 0)
             _draws.Add((drawn, _left));
         _left--;
-        (_entries[drawn], _entries[_left]) = (_entries[_left], _entries[drawn]);
+        Swap(drawn, _left);
         T entry = _entries[_left];
         if (_left == 0)
             _left = _entries.Count;
@@ -57,10 +57,18 @@ public sealed class ShuffleBag<T>
         if (purpose.Spin == _purpose.Spin)
             for (int i = _draws.Count - 1; i >= 0; i--)
             {
-                (int drawn, _left) = _draws[i];
-                (_entries[drawn], _entries[_left - 1]) = (_entries[_left - 1], _entries[drawn]);
+                var draw = _draws[i];
+                _left = draw.Left;
+                Swap(draw.Place, _left - 1);
             }
         _draws.Clear();
         _purpose = purpose;
+    }
+
+    private void Swap(int a, int b)
+    {
+        var entry = _entries[a];
+        _entries[a] = _entries[b];
+        _entries[b] = entry;
     }
 }
