@@ -24,6 +24,9 @@ public sealed class Faults
     /// <summary>Changes the members of answers to saves before they are sealed.</summary>
     public Action<Dictionary<string, object?>>? Spoils { get; set; }
 
-    /// <summary>How the addresses begin that misbehave.</summary>
+    /// <summary>The address that misbehaves, with all below it.</summary>
     public string Path { get; set; } = "/";
+
+    /// <summary>Whether a request for this address meets the faults.</summary>
+    public bool Cover(PathString address) => address.StartsWithSegments(Path.TrimEnd('/'));
 }

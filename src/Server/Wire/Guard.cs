@@ -13,7 +13,7 @@ internal static class Guard
             if (IsFromAWebPage(http.Request))
                 throw new BadHttpRequestException("web pages have no business here", StatusCodes.Status403Forbidden);
             // A test or a developer may have told some addresses to be slow, or to be unavailable.
-            var misbehaves = http.Request.Path.StartsWithSegments(options.Faults.Path.TrimEnd('/'));
+            var misbehaves = options.Faults.Cover(http.Request.Path);
             // in steps, so that a shorter delay also frees the requests that wait already
             var arrival = Stopwatch.GetTimestamp();
             while (misbehaves && Stopwatch.GetElapsedTime(arrival) < options.Faults.Delay)

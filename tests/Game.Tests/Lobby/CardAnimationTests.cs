@@ -75,12 +75,11 @@ public sealed class CardAnimationTests : LobbyTest
     public void A_slow_download_shows_its_keyhole_and_leaves_the_lobby_free()
     {
         Theme("ostrelay")._dlSlot = true;
-        Game.ServerOptions.Faults.Path = "/bundles";
-        Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
+        HoldBackDownloads();
         Game.Click(Game.Tile("ostrelay").Node);
-        Game.Wait(0.5);
-        Game.Until(() => Status.Node.GetAllBelow<Label>().Exists(label => label.Text == "0%"), 5);
-        Game.Until(() => Game.IsInLobby && Device.Current.KeepsAwake, 5);
+        Game.Wait(2);
+        Assert.Contains(Status.Node.GetAllBelow<Label>(), label => label.Text == "0%");
+        Assert.True(Game.IsInLobby && Device.Current.KeepsAwake);
 
         Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
         Game.Until(() => Game.IsInMachine);
@@ -92,8 +91,7 @@ public sealed class CardAnimationTests : LobbyTest
     {
         AddMachines(12);
         Theme("ostrelay")._dlSlot = true;
-        Game.ServerOptions.Faults.Path = "/bundles";
-        Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
+        HoldBackDownloads();
         Game.Click(Game.Tile("ostrelay").Node);
         Lobby.SelectTheme("extra11", false, 0, false, false);
         Assert.True(Game.Tile("ostrelay").IsTileOffScreen());
@@ -109,8 +107,7 @@ public sealed class CardAnimationTests : LobbyTest
     public void The_keyhole_of_a_machine_that_keys_have_opened_flies_from_the_middle_to_its_card()
     {
         Theme("ostrelay")._dlSlot = true;
-        Game.ServerOptions.Faults.Path = "/bundles";
-        Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
+        HoldBackDownloads();
         Game.Tile("ostrelay").OnUnlock();
         var keyhole = ((DownloadAnimationController)Status)._keyHole;
         Assert.Equal((512, 384), (MathF.Round(keyhole.Position.X), MathF.Round(keyhole.Position.Y)));
@@ -157,5 +154,11 @@ public sealed class CardAnimationTests : LobbyTest
         plate.OnShow();
         Game.Wait(0.3);
         Assert.Equal((rest, false), (plate._mainPanel.LocalPosition.Y, plate._expandedCanvas.Node.Active));
+    }
+
+    private void HoldBackDownloads()
+    {
+        Game.ServerOptions.Faults.Path = "/" + AssetBundleUtility.ASSET_BUNDLE_FOLDER_NAME;
+        Game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
     }
 }

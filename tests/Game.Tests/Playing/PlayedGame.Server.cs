@@ -75,8 +75,8 @@ public partial class PlayedGame
     private bool IsHeldBack(WebRequest request)
     {
         var faults = ServerOptions.Faults;
-        if (faults.Delay == TimeSpan.Zero
-            || !request.Url.StartsWith(_address.TrimEnd('/') + faults.Path, StringComparison.Ordinal))
+        if (faults.Delay == TimeSpan.Zero || !request.Url.StartsWith(_address, StringComparison.Ordinal)
+            || !faults.Cover(new Uri(request.Url).AbsolutePath))
             return false;
         _heldBack.Add(request);
         return true;
