@@ -16,7 +16,10 @@ public abstract class CustomMechanics : Component
     /// </summary>
     protected SlotMachineModel _model { get; private set; } = null!;
 
-    /// <summary>The player gets to see the board at hand. For no other may a rule change what its views read.</summary>
+    /// <summary>
+    /// The player gets to see the board at hand, as always outside a spin. For no other may a rule change what its
+    /// views read.
+    /// </summary>
     protected bool IsSeen => _model._evaluation is BoardEvaluation.Played or BoardEvaluation.None;
 
     /// <summary>Hands the mechanic its model and lets it hook in.</summary>

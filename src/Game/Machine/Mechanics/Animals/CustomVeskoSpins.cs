@@ -16,7 +16,7 @@ public sealed class CustomVeskoSpins : CustomMechanics
     // Boxed once for each bet, since a search tries thousands of boards.
     private object _animalValue = 0.0;
 
-    /// <summary>Raised when the spin that brings an animal has begun.</summary>
+    /// <summary>Raised when the spin that brings an animal is worked out, while its reels still turn.</summary>
     public event Action<AnimalData>? OnNewAnimalCaptured;
 
     /// <summary>The spin brings an animal.</summary>

@@ -28,7 +28,7 @@ public sealed class VeskoTuning : DataAsset
     public bool _noRespinsOnWildStack;
     public int _totalLockedReelsAllowed;
 
-    // The chance of each capsule to open, while no reel is locked and after that.
+    // The chance that a capsule opens and fills its reel with wilds: while no reel is locked, and while one is.
     public float _firstWildStackChance;
     public float _secondWildStackChance;
     public float _firstWildStackChanceFreeSpins;

@@ -23,6 +23,7 @@ public sealed class CustomAnimationsBoardState : CustomMechanics
         _state = Array.ConvertAll(board, reel => new int[reel.Length]);
         foreach (var win in results)
         {
+            // A win that counts anywhere on its line names its cells; one in a row has the first of its line.
             foreach (var (reel, row) in win._realSymbolPositions)
                 Raise(reel, row, WIN);
             if (win._isScatterOnPayline)

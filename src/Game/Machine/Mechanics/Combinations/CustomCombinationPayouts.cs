@@ -28,6 +28,7 @@ public sealed partial class CustomCombinationPayouts : CustomMechanics
 
     private void OnProcessPayout(PayoutTable.Entry entry, ProcessPaylineData data)
     {
+        // A theme that pays in ways has no lines to match, so it can't have this rule.
         if (IsSeen && _model._themeConfig!._use1024Paylines)
             Logger.LogError("OnProcessPayout not called yet for WTP machines");
         if (Find(entry._source._name) is not { } combination)

@@ -121,7 +121,8 @@ public sealed class CustomLockedReelSymbolSwap : CustomMechanics
         {
             if (board == Boards._finalBoard)
                 Boards.SetSymbolValueInFinalBoard(reel, row, _symbolToSwapTo);
-            board[reel][row]._symbolValue = _symbolToSwapTo;
+            else
+                board[reel][row]._symbolValue = _symbolToSwapTo;
             if (IsSeen && Boards.GetSpriteIdForSymbolId(_symbolToSwapTo) is { } wild)
                 board[reel][row].TakeLooksOf(wild);
         }

@@ -66,6 +66,7 @@ public sealed class CustomLockedReelSymbolSwapView : Component
                 InformationMessages.TargetTextbox.YouWonX);
     }
 
+    // The reels have stopped, and the machine waits for this.
     private IEnumerator ShowSwap()
     {
         if (_model!._swapReel < 0)
@@ -148,7 +149,7 @@ public sealed class CustomLockedReelSymbolSwapView : Component
             Runner?.MoveAtNormalSpeed();
     }
 
-    // A capsule that opened behind the lobby would leave its animation to the next machine.
+    // The player leaves during the leap: a capsule that still opened would leave its animation to the next machine.
     private void BreakOff()
     {
         Runner?.KillJumpingTween();
