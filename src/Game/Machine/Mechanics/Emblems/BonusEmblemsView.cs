@@ -41,6 +41,7 @@ public sealed class BonusEmblemsView : Component
         foreach (var cell in ReelManagerView.instance!.GetSymbols(reel, includeExtra: false) ?? [])
             if (cell._SymbolValue == SymbolValue.Hi_Bonus && _landed < _emblems.Length)
             {
+                // The machine greys the emblems when the next spin begins.
                 _slotMachine!._tripleJackpotEffect = _tripleSymbolEffect;
                 cell.PlaySpecialSymbolAnimation(GREETING_TIME);
                 var emblem = _emblems[_landed];

@@ -62,6 +62,7 @@ public sealed class TripleJackpotSymbolEffect : Component
         }
     }
 
+    /// <summary>Takes the small layout: shrinks the emblems and moves them up to the first.</summary>
     public void SetTabletMode()
     {
         for (var i = 0; i < _jackpotSymbols.Length; i++)
@@ -89,9 +90,9 @@ public sealed class TripleJackpotSymbolEffect : Component
 
     private static void Scroll(Material band, float scroll)
     {
-        var wayDone = (BAND_START - scroll) / BAND_ROUND % 1;
-        // From beyond the left edge to beyond the right one.
-        var place = -0.5f + 3 * wayDone;
+        var rounds = (BAND_START - scroll) / BAND_ROUND;
+        // In each round, from beyond the left edge to beyond the right one.
+        var place = -0.5f + 3 * (rounds % 1);
         band.Values = new Vector4(place, BAND_WIDTH, BAND_SLANT, 0);
     }
 

@@ -5,7 +5,7 @@ public sealed class ExpandingSymbols : CustomMechanics
 {
     public List<SymbolValue> _expandingSymbols = [];
 
-    /// <summary>One draw decides for all reels of a spin.</summary>
+    /// <summary>One draw decides for all reels of a spin, with the first reel's chance.</summary>
     public bool _expandAtOnce = true;
 
     public float _expandProbabilityNormal = 0.5f;
@@ -47,7 +47,7 @@ public sealed class ExpandingSymbols : CustomMechanics
     /// <summary>A number from 0 to 1 out of the generator that decides spins.</summary>
     public float NextRandom() => _model.SecureRnd.NextFloat();
 
-    private void OnBeforeFinalBoardGeneration() => _expandAtOnceThisSpin = _expandAtOnce && CheckExpand(0);
+    private void OnBeforeFinalBoardGeneration() => _expandAtOnceThisSpin = _expandAtOnce && CheckExpand(reelId: 0);
 
     private void OnAfterBoardGeneration(SymbolSpriteData[][] board, BoardGenerationPhase phase)
     {

@@ -90,7 +90,7 @@ public sealed class ExpandingSymbolsView : Component
                 if (other != cell)
                     (other as ReelSymbol2D)?.SetOverrideAnimation(cell);
         }
-        else if (cell._SpriteData?.GetAnimationPrefab(-1) is { } art)
+        else if (cell._SpriteData?.GetAnimationPrefab(reelId: -1) is { } art)
             ReelManagerView.instance.AnimateExpandSymbols(reelId, symbol._symbolValue,
                 cell.GetPosition(includeOffset: false), art, EXPAND_TIME);
         _expanded = true;

@@ -3,14 +3,21 @@ namespace Quillmarsh.Game;
 /// <summary>Chooses reels before the board is drawn, turns each to an expanding symbol and lets that expand.</summary>
 public sealed class PreExpandingSymbols : CustomMechanics
 {
-    // Which reels, one bit each from reel 0, and how often in a thousand boards.
+    // Which reels, with reel 0 as the last bit, and how often in a thousand boards.
     private static readonly (int Mask, int Count)[] _masks =
-        [(0, 900), (8, 31), (4, 31), (2, 31), (12, 2), (10, 2), (6, 2), (14, 1)];
+    [
+        (0b0000, 900),
+        (0b1000, 31), (0b0100, 31), (0b0010, 31),
+        (0b1100, 2), (0b1010, 2), (0b0110, 2),
+        (0b1110, 1),
+    ];
 
     /// <summary>Where each reel's strip holds its expanding symbols.</summary>
     public int[] _forcePositions = new int[4];
 
     private ShuffleBag<int> _weights = null!;
+
+    // Each reel's chance to expand: 1 if it was chosen, else 0.
     private float[] _currentWeight = [];
     private ExpandingSymbols? _expandingSymbols;
 
