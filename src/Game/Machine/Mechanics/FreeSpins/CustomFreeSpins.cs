@@ -53,7 +53,8 @@ public sealed class CustomFreeSpins : CustomMechanics
         if (amount <= 0 && !_overwriteZero)
             return;
         summary._freeSpins = Math.Max(amount, 0);
-        _triggered |= IsSeen;
+        if (IsSeen)
+            _triggered = true;
     }
 
     private int AmountFor(int scatters) => scatters switch

@@ -15,6 +15,7 @@ public sealed class CustomFreeSpinsSounds : Component
         _slotMachine = SlotMachine.instance;
         if (_freeSpinsMusic?._audioClip != null)
         {
+            // Plays at once where an earlier visit has left free spins.
             _slotMachine?.AddStartFreeSpinsCallback(PlayFreeSpinsMusic);
             _slotMachine?.OnEndFreeSpins += PlayThemeMusic;
             // Free spins that have won nothing end without a total.
@@ -39,7 +40,7 @@ public sealed class CustomFreeSpinsSounds : Component
     private void PlayFreeSpinsMusic(int freeSpins)
     {
         MusicController.instance.OrNull()?.SetFreeSpinsMusic(_freeSpinsMusic);
-        MusicController.instance.OrNull()?.PlayFreeSpinsMusic(0);
+        MusicController.instance.OrNull()?.PlayFreeSpinsMusic(delay: 0);
     }
 
     private static void PlayThemeMusic(double payout) =>
@@ -50,6 +51,6 @@ public sealed class CustomFreeSpinsSounds : Component
     private void GreetFreeSpins(List<PaylineResult> results, SpinResultSummary summary)
     {
         if (summary._freeSpins > 0)
-            _toFreeSpins.Play(0.5f);
+            _toFreeSpins.Play(delay: 0.5f);
     }
 }

@@ -60,6 +60,7 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
                     _reelPositions.Add(reel);
                     _symbolPositions.Add(row);
                 }
+            // The win names a reel by its top cell, which is right only where every cell has counted.
             if (_numberPerReelRequired == board[reel].Length)
                 _fullReels.Add(new(reel, 0));
             else
@@ -75,7 +76,8 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
             return;
         if (!_usingCustomAnimation)
         {
-            var win = ScatterWins.Make(_model, _symbol, _fullReels.Count, "", _fullReels, payoutOnly: false);
+            var win = ScatterWins.Make(_model, _symbol, _fullReels.Count, groupName: "", _fullReels,
+                payoutOnly: false);
             summary._freeSpinsPaylines.Add(win);
             results.Add(win);
         }

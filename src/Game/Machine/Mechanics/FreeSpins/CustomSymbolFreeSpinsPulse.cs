@@ -7,6 +7,8 @@ namespace Quillmarsh.Game;
 /// <summary>Lifts and pulses the symbols that won free spins by <see cref="CustomSymbolFreeSpins"/>.</summary>
 public sealed class CustomSymbolFreeSpinsPulse : Component
 {
+    private const float LiftedDepth = -170;
+
     public SoundClip? _landSound;
     public SoundClip? _pulseSound;
     public float _animationLength = 0.15f;
@@ -66,7 +68,7 @@ public sealed class CustomSymbolFreeSpinsPulse : Component
         // Out of the reel's window, which would cut off all that it grows.
         symbol.Node.SetParent(symbol.Node.GetAbove<ReelController>()!.Node);
         symbol.Node.SetLayerInTree(Layers.reelsOverlayLayerMask);
-        root.LocalPosition += new Vector3(0, 0, -170);
+        root.LocalPosition += new Vector3(0, 0, LiftedDepth);
         // A tall symbol swells around its own middle, and by no more than one cell would.
         var art = symbol._AttachedTallSymbol.OrNull()?.Node ?? root;
         art.ScaleTo(1 + 0.5f / Math.Max(symbol._TallSymbolHeight, 1), _animationLength).Ease(Ease.OutQuint)

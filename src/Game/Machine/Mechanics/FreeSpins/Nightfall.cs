@@ -38,7 +38,7 @@ public sealed class Nightfall : Component
         _slotMachine?.OnAfterFreeSpinsSummary -= Dawn;
     }
 
-    // The spin that wins free spins is known before its reels move, and must not give itself away.
+    // The machine counts as free spinning before the reels of the winning spin move; night must not tell so early.
     private void FallForFreeSpins()
     {
         if (_slotMachine!.IsFreeSpinning && (_slotMachine._isHandlingEndOfSpin || _slotMachine._totalFreeSpins > 0))
@@ -62,7 +62,7 @@ public sealed class Nightfall : Component
         _night!.Node.Active = true;
         _day!.Active = true;
         _fade?.Kill();
-        _fade = _night.FadeTo(toNight ? 1 : 0, _fadeTime).Ease(Ease.InOutSine)
-            .OnDone(() => (toNight ? _day : _night.Node).Active = false);
+        var unseen = toNight ? _day : _night.Node;
+        _fade = _night.FadeTo(toNight ? 1 : 0, _fadeTime).Ease(Ease.InOutSine).OnDone(() => unseen.Active = false);
     }
 }

@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>Particles over the reels, from the start of free spins to their end.</summary>
 public sealed class FreeSpinsAnimation : Component
 {
+    private const float DepthBehindNode = 180;
+
     public static FreeSpinsAnimation? instance;
 
     public Template? _animationPrefab;
@@ -30,7 +32,7 @@ public sealed class FreeSpinsAnimation : Component
             _effect = _animationPrefab.Spawn(Node);
             _effect.Position = _slotMachine?._reelsHolder is { } reels
                 ? reels.Position with { Z = 0 }
-                : _targetPosition with { Z = _effect.Position.Z + 180 };
+                : _targetPosition with { Z = _effect.Position.Z + DepthBehindNode };
             _frenzyModeFx = _effect.GetBelow<Particles>();
         }
         _frenzyModeFx?.Play();

@@ -106,7 +106,7 @@ public sealed class SliderFreeSpins : UIComponent
     {
         if (summary._minigamePlays <= 0)
             return;
-        Show(Mode.YouWonBonusGame, 0);
+        Show(Mode.YouWonBonusGame, amount: 0);
         ShowLabel();
     }
 

@@ -50,7 +50,10 @@ public sealed partial class CustomFreeSpinsStartScreen
             skipFirstPaylineText: false, loop: false, showAllWins: false, playFirstSound: true);
         _screen = _pickScreenPrefab.Spawn();
         var pick = _screen.Get<OptionPickScreen>()!;
-        pick.OnOptionSelect += _type == FreeSpinSelectionType.Generic ? GenericOptionOnSelect : OptionOnSelect;
+        if (_type == FreeSpinSelectionType.Generic)
+            pick.OnOptionSelect += GenericOptionOnSelect;
+        else
+            pick.OnOptionSelect += OptionOnSelect;
         pick.Show();
         yield return HoldFor(pick, ApplyMultipliers);
     }

@@ -52,7 +52,7 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
         _ => ShowPick(),
     };
 
-    // This screen is a window by itself, since bonus games open with it too.
+    // This screen registers itself as a window, since bonus games open with it too.
     private IEnumerator ShowStatic()
     {
         if (_staticScreenPrefab == null)
@@ -72,7 +72,7 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
         var player = AudioPlayer.instance.OrNull();
         var fanfare = player?._globalAudio?._bonusEntranceBgm;
         if (player != null && fanfare?._audioClip != null)
-            player.PlaySoundEffectForTime(fanfare, 0, onSound);
+            player.PlaySoundEffect(fanfare, sourceCb: onSound);
         CheerScatters();
         yield return Wait.Seconds(1);
     }
@@ -97,7 +97,8 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
         if (_registered is { } window)
         {
             _registered = null;
-            if (FullScreenWindow._windowsForHiding.Contains(window))
+            var isStillOpen = FullScreenWindow._windowsForHiding.Contains(window);
+            if (isStillOpen)
                 FullScreenWindow.WindowIsHiding(window);
             FullScreenWindow.WindowIsHidden(window);
         }
@@ -118,7 +119,7 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
         {
             var cells = new PaylineSymbolPositions(win);
             for (var i = 0; i < cells._symbols.Length; i++)
-                cells.GetSymbolForIdx(i)?.PlaySymbolAnim(symbolHighlight: null, null);
+                cells.GetSymbolForIdx(i)?.PlaySymbolAnim(symbolHighlight: null, state: null);
         }
     }
 }

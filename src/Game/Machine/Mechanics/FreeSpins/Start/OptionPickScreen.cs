@@ -46,7 +46,7 @@ public sealed class OptionPickScreen : FreeSpinsWindow
         Tweens.After(this, _readyAfter, () => _options.ForEach(option => option.Interactable = !_picked));
     }
 
-    /// <summary>Plays its way out, once the pick has been shown.</summary>
+    /// <summary>Plays its way out. Refuses while it counts as shown, which ends a moment after the pick.</summary>
     public override void Hide()
     {
         if (_shown || _hiding)

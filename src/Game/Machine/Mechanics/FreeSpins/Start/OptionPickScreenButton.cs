@@ -31,7 +31,7 @@ public sealed class OptionPickScreenButton : Button
         if (_music == null || MusicController.instance.OrNull() is not { } music)
             return;
         music.SetFreeSpinsMusic(_music);
-        music.PlayFreeSpinsMusic(0);
+        music.PlayFreeSpinsMusic(delay: 0);
     }
 
     protected override void OnLateUpdate()

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Opens a feature: what was won, then the button that starts it. Left alone, it starts by itself.</summary>
 public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
 {
-    private const float CountFrom = 0.8f, ButtonAt = 1.4f, HideTime = 0.35f, BlackAlpha = 0.76f;
+    private const float CountAt = 0.8f, ButtonAt = 1.4f, HideTime = 0.35f, BlackAlpha = 0.76f;
 
     /// <summary>Has the clips "in" and "out".</summary>
     public Animator? _animator;
@@ -76,10 +76,10 @@ public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
     private IEnumerator Present(int freeSpins)
     {
         _introSound.Play();
-        yield return Wait.Seconds(_introTime + CountFrom);
+        yield return Wait.Seconds(_introTime + CountAt);
         OnShowDescriptionPage.Raise();
         var shown = 0;
-        yield return Tweens.Number(this, 1f, freeSpins, ButtonAt - CountFrom, count =>
+        yield return Tweens.Number(this, 1f, freeSpins, ButtonAt - CountAt, count =>
         {
             if ((int)count == shown)
                 return;
