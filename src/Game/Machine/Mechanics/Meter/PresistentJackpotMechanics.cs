@@ -36,6 +36,7 @@ public sealed class PresistentJackpotMechanics : CustomMechanics
         }
     }
 
+    /// <summary>How full the meter is, from 0 to 1; more when it has gone on counting while full.</summary>
     public float _percent => _data._triggerCount / (float)_data._maxTriggerCount;
 
     /// <summary>The steps of a new meter.</summary>
@@ -52,6 +53,7 @@ public sealed class PresistentJackpotMechanics : CustomMechanics
         _symbolPositions.Clear();
         _model.OnSpinReels += OnSpinReels;
         PresistentJackpotModel._currentTheme = _model._themeConfig!._id;
+        // A model that runs alone brings a record of its own, which is there already.
         if (_model._brain == null)
             PresistentJackpotModel.OnPersistedDataLoaded(_model._data);
         else
@@ -105,7 +107,7 @@ public sealed class PresistentJackpotMechanics : CustomMechanics
                 if (_trackedSymbols.Contains(board[reel][row]._symbolValue))
                     _symbolPositions.Add(new(reel, row, board[reel][row]._symbolValue));
         if (_symbolPositions.Count > 0)
-            PresistentJackpotModel.TrackTrigger(1);
+            PresistentJackpotModel.TrackTrigger(increment: 1);
         _triggered = data._triggerCount >= data._maxTriggerCount;
         PresistentJackpotModel.Flush();
     }

@@ -34,16 +34,16 @@ public sealed partial class PresistentJackpotMechanicsView
     private IEnumerator FlySevens()
     {
         var shaken = new HashSet<TargetBarSymbol>();
-        foreach (var seven in _mechanics._symbolPositions)
+        foreach (var (reel, row, symbol) in _mechanics._symbolPositions)
         {
-            var (template, icon) = seven._symbolValue switch
+            var (template, icon) = symbol switch
             {
                 SymbolValue.Mid5 => (_purpleSevenPrefab, _purpleSeven),
                 SymbolValue.Mid6 => (_blueSevenPrefab, _blueSeven),
                 SymbolValue.Mid7 => (_redSevenPrefab, _redSeven),
                 _ => (_redSevenPrefab, null),
             };
-            var cell = ReelManagerView.instance!.GetSymbols(seven._row, includeExtra: false)![seven._col];
+            var cell = ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row];
             if (template != null)
                 Fly(template.Spawn(Node), Reels3dCamera.ToUi(cell.Node.Position),
                     (icon?._image ?? _targetPos ?? Node).Position);

@@ -59,7 +59,8 @@ public sealed class CustomMulitpliers : CustomMechanics
                 continue;
             win._payOut *= multiplier;
             win._multiplier = (int)multiplier;
-            _triggered |= IsSeen;
+            if (IsSeen)
+                _triggered = true;
         }
     }
 

@@ -67,6 +67,7 @@ public sealed class FreeSpinsWithMultipliers : CustomMechanics
         _startingOption = option;
         _model.SetFreeSpins(FreeSpinsFromMulitplier(option));
         SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?.SetSpinButtonText(_model._numFreeSpins);
+        // Clears the mark of a new pick alone; a later visit still finds the option itself.
         if (_model._brain is { } brain)
             PersistedDataChangeInfoCustomFreeSpinsMultiplier.ResetMultipliers(brain);
     }

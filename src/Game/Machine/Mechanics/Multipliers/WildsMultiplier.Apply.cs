@@ -84,15 +84,17 @@ public sealed partial class WildsMultiplier
         }
         if (win._symbol == SymbolValue.Hi_Wild || !record.HasSymbolSubstitution(SymbolValue.Hi_Wild))
             return;
-        if (win._accumulate > 1 && _model._themeConfig!._use1024Paylines)
+        int ways = win._accumulate;
+        if (ways > 1 && _model._themeConfig!._use1024Paylines)
         {
-            _triggered |= IsSeen;
+            if (IsSeen)
+                _triggered = true;
             int sum = SumOfWays(win);
             if (sum > 1)
             {
-                win._payOut = win._payOut / win._accumulate * sum;
+                win._payOut = win._payOut / ways * sum;
                 // Ways that are multiplied differently may have no whole factor to tell.
-                win._multiplier = sum % win._accumulate == 0 ? sum / win._accumulate : 1;
+                win._multiplier = sum % ways == 0 ? sum / ways : 1;
             }
         }
         else
@@ -104,7 +106,8 @@ public sealed partial class WildsMultiplier
     {
         win._payOut *= multiplier;
         win._multiplier = multiplier;
-        _triggered |= IsSeen;
+        if (IsSeen)
+            _triggered = true;
     }
 
     private int MultiplierOf(PaylineResult win)

@@ -62,6 +62,7 @@ public sealed partial class WildsMultiplier
         if (_multiplierLogic is MultiplierLogic.ConstantMultiplier or MultiplierLogic.ConstantMulitiplierNoWilds)
             return _constantMulitplier;
         int table = _multiplierLogic == MultiplierLogic.DependsOnNumberOfFreeSpins ? key : CommonTable;
+        // Holds where there is no table, and so no place to find.
         index = 1;
         if (!_weightsBags.TryGetValue(table, out var bag) || bag.Count == 0)
             return 1;

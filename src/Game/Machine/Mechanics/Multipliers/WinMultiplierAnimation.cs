@@ -8,7 +8,11 @@ namespace Quillmarsh.Game;
 /// </summary>
 public sealed class WinMultiplierAnimation : Component
 {
-    public Template? _animationContainerPrefab, _animationContainerStaticPrefab;
+    /// <summary>What the multiplier stands on.</summary>
+    public Template? _animationContainerPrefab;
+
+    /// <summary>The badge.</summary>
+    public Template? _animationContainerStaticPrefab;
 
     /// <summary>Has a <see cref="WildsMultiplierAnimation"/>.</summary>
     public Template? _animationPrefab;
@@ -19,7 +23,10 @@ public sealed class WinMultiplierAnimation : Component
     private SlotMachine _slotMachine = null!;
     private WildsMultiplier? _wildsMultiplier;
     private Node? _animationContainer, _animationContainerStatic, _multiplierAnimation;
-    private bool _freeSpinning, _showAnimation;
+    private bool _freeSpinning;
+
+    // Free spins were won, and the badge comes with the payout.
+    private bool _showAnimation;
 
     protected override void OnCreated()
     {
