@@ -13,7 +13,7 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     /// <summary>Other rules may keep a cell free, by reel and row.</summary>
     public Func<int, int, bool>? ShouldPlaceOverlaySymbols;
 
-    /// <summary>How often none, one, two, three and four are laid.</summary>
+    /// <summary>How often none, one, two, three and four are laid. Further entries don't count.</summary>
     public int[] weights = [400, 310, 215, 50, 15, 10];
 
     /// <summary>
@@ -52,7 +52,8 @@ public sealed class CustomOverlaySymbols : CustomMechanics
         _model.LogAction("--------------------------------");
         _model.LogAction("CustomOverlaySymbols.ModelOnSpinReels is called");
         var isOn = Gems != null || GameSettings.instance.OrNull()?._useCustomOverlayExpStars == true;
-        HandleOverlaySymbols(PlaceOverlaySymbols(board, results, isOn ? -1 : 0), summary);
+        var count = PlaceOverlaySymbols(board, results, countOverride: isOn ? -1 : 0);
+        HandleOverlaySymbols(count, summary);
     }
 
     /// <summary>
@@ -60,6 +61,7 @@ public sealed class CustomOverlaySymbols : CustomMechanics
     /// </summary>
     public int PlaceOverlaySymbols(SymbolSpriteData[][] board, List<PaylineResult> results, int countOverride)
     {
+        // Drawn even for a given number, so that the luck of what follows is the same.
         var drawn = Math.Max(0, _model.SecureRnd.DrawIndex([.. weights.Take(MostSymbols + 1)], weight => weight));
         var count = countOverride >= 0 ? countOverride : drawn;
         _model.LogAction("PlaceOverlaySymbols is called");

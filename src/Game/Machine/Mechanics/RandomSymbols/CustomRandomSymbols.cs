@@ -29,7 +29,7 @@ public sealed class CustomRandomSymbols : CustomMechanics
     {
         _triggered = false;
         _changedSymbols = Array.ConvertAll(Boards._finalBoard, reel => new ChangedSymbol?[reel.Length]);
-        Boards.OnAfterBoardGeneration += ThrowOnTheWay;
+        Boards.OnAfterBoardGeneration += ThrowOnMidSpinBoard;
     }
 
     // After all other rules, since one that turns a reel would take away what was thrown onto it.
@@ -37,7 +37,7 @@ public sealed class CustomRandomSymbols : CustomMechanics
 
     public override void Unload()
     {
-        Boards.OnAfterBoardGeneration -= ThrowOnTheWay;
+        Boards.OnAfterBoardGeneration -= ThrowOnMidSpinBoard;
         _model.OnAfterFinalBoardGeneration -= ThrowOnFinalBoard;
     }
 
@@ -64,7 +64,7 @@ public sealed class CustomRandomSymbols : CustomMechanics
         TakeLooksOfSideWilds(board);
     }
 
-    private void ThrowOnTheWay(SymbolSpriteData[][] board, BoardGenerationPhase phase)
+    private void ThrowOnMidSpinBoard(SymbolSpriteData[][] board, BoardGenerationPhase phase)
     {
         if (phase != BoardGenerationPhase.MidOutcome || !IsFull(board))
             return;

@@ -23,7 +23,10 @@ public sealed class CustomSymbolStopAnimation : Component
     /// <summary>Sounds of the first landings, one after the other, in place of <see cref="_wildLand"/>.</summary>
     public SoundClip[] _wildLandSteps = [];
     public float _wildLandDelay = 1.6f;
-    public bool _noDelayOnWildLandSound, _curvedAnimation;
+
+    /// <summary>A landing is heard at once. The wilds then start later, and the machine waits less for them.</summary>
+    public bool _noDelayOnWildLandSound;
+    public bool _curvedAnimation;
 
     /// <summary>The middle reel's own symbols vanish behind what covers it.</summary>
     public bool _hideAnimatedSymbol = true;
@@ -73,7 +76,8 @@ public sealed class CustomSymbolStopAnimation : Component
                 StartRoutine(Fly(cell, change._newValue, count));
                 count++;
             }
-        _slotMachine!._processingDelay = count * Interval + (_noDelayOnWildLandSound ? 1.5f : 2.5f);
+        var timeToSettle = _noDelayOnWildLandSound ? 1.5f : 2.5f;
+        _slotMachine!._processingDelay = count * Interval + timeToSettle;
     }
 
     private void CoverMiddleReel()
@@ -95,7 +99,8 @@ public sealed class CustomSymbolStopAnimation : Component
     private IEnumerator Fly(ReelSymbol cell, SymbolValue symbol, int number)
     {
         cell.SetIgnoreAnimation(true);
-        yield return Wait.Seconds(number * Interval + (_noDelayOnWildLandSound ? 0.7f : 0.2f));
+        var firstStart = _noDelayOnWildLandSound ? 0.7f : 0.2f;
+        yield return Wait.Seconds(firstStart + number * Interval);
         var to = cell.Node.Position with { Z = -400 };
         var spawn = cell._ReelId < CustomRandomSymbols.MIDDLE_REEL ? _leftSpawn : _rightSpawn;
         var from = (spawn ?? Node).Position with { Z = to.Z };
@@ -108,7 +113,8 @@ public sealed class CustomSymbolStopAnimation : Component
         }
         // The cell itself becomes the wild, so that it can win and turn away like any other.
         cell.ClearData();
-        cell.SetSpriteData(_slotMachine!._model!._symbolCollectionManagerModel.GetSpriteIdForSymbolId(symbol), vfxConfig: null);
+        var boards = _slotMachine!._model!._symbolCollectionManagerModel;
+        cell.SetSpriteData(boards.GetSpriteIdForSymbolId(symbol), vfxConfig: null);
         var landSound = _wildLandSteps.ElementAtOrDefault(number) ?? _wildLand;
         landSound.Play(_noDelayOnWildLandSound ? 0 : _wildLandDelay);
         Make(_landFx, to);

@@ -98,8 +98,10 @@ public sealed class CustomCoinRewardsView : Component
         _openSound.Play();
         var balance = CreditBalance.instanceFreeSpin.OrNull() ?? CreditBalance.instanceTotalCredits.OrNull();
         if (balance != null)
-            SpewManager.instance.OrNull()?.SpewFakeCoins(0, 0.1f, from, Vector3.Zero, balance);
+            SpewManager.instance.OrNull()?.SpewFakeCoins(coinsToAddToBank: 0, amount: 0.1f, from,
+                startPosMod: Vector3.Zero, balance);
         var place = middle + _amountOffset + new Vector3(0, 0, Lift - 20);
-        _slotMachine._regularWinMessages.OrNull()?.ShowWinAmount(payout, place, new Vector3(0, -50, 0), 1.6f, 1);
+        _slotMachine._regularWinMessages.OrNull()?.ShowWinAmount(payout, place, delta: new Vector3(0, -50, 0),
+            particleDestroyTime: 1.6f, destroyTime: 1);
     }
 }

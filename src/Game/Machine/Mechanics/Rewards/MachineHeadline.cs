@@ -47,6 +47,7 @@ public sealed class MachineHeadline : Component
         _count?.Kill();
         var model = _slotMachine._model!;
         var played = _slotMachine._totalFreeSpins;
+        // Without those that this very spin wins, which its reels have yet to show.
         var left = model._numFreeSpins - (model._currentSpinResultSummary?._freeSpins ?? 0);
         _label.Text = model._spinType == SlotMachineModel.SpinType.Paid
             ? _greeting

@@ -60,10 +60,12 @@ public sealed class CustomScatterPayout : CustomMechanics
                 raw._scatter.Remove(found);
             return;
         }
-        var win = found ?? ScatterWins.Make(_model, _symbol, _positions.Count, "", _positions, payoutOnly: true);
+        var win = found ?? ScatterWins.Make(_model, _symbol, _positions.Count, groupName: "", _positions,
+            payoutOnly: true);
         if (_normalizePayout)
             value = win.NormalizePayout(value);
-        if (_prioritiseByPayout && DropLesserLines(raw, value))
+        var linePaysMore = _prioritiseByPayout && DropLesserLines(raw, value);
+        if (linePaysMore)
         {
             raw._scatter.Remove(win);
             return;

@@ -8,7 +8,8 @@ internal static class ScatterWins
         List<SymbolPosition> positions, bool payoutOnly)
     {
         var win = model._spinResolver.NewWin();
-        win.Init(model, PaylineResultMatchType.Scatter, symbol, count, groupName != "", groupName, 0, 1);
+        win.Init(model, PaylineResultMatchType.Scatter, symbol, count, isGroupMatch: groupName != "",
+            groupName, matchPositionStart: 0, numWays: 1);
         win.SetPositionsFromList(positions);
         win._awardPayoutOnly = payoutOnly;
         return win;
