@@ -3,7 +3,8 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>
-/// Greets the symbol of <see cref="CustomSymbolFreeSpins"/> only where it has won them, and a tall one only once.
+/// Lets the symbol of <see cref="CustomSymbolFreeSpins"/> play its landing animation only where it has won them, and a
+/// tall one only once.
 /// </summary>
 public sealed class CustomLandAnimations : Component
 {
@@ -12,6 +13,7 @@ public sealed class CustomLandAnimations : Component
 
     protected override void OnCreated()
     {
+        // Only a theme with landing animations of its own has any to hold back.
         if (Get<SymbolLandAnimationContainer>() == null)
             return;
         _rule = SlotMachineModel.Current?.GetCustomMechanics<CustomSymbolFreeSpins>();

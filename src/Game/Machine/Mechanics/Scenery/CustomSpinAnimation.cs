@@ -19,6 +19,7 @@ public sealed class CustomSpinAnimation : Component
     {
         _slotMachine = SlotMachine.instance;
         _animation = _slotMachine?.SpawnOverReels(_animationPrefab, Node);
+        // It is in sight for a moment as the machine opens, too.
         HideSoon();
         _slotMachine?.OnSpinStart += Show;
         _slotMachine?.OnReelsStopped += HideSoon;

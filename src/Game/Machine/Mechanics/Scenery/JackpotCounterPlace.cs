@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Draws the jackpot's counter to its node, on a machine whose reels reach down to the usual place.</summary>
+/// <summary>Moves the jackpot's counter to its node, on a machine whose reels reach down to the usual place.</summary>
 public sealed class JackpotCounterPlace : Component
 {
     public float _scale = 1;

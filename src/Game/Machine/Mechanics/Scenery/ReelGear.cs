@@ -11,12 +11,12 @@ public sealed class ReelGear : Component
     public float _speed = 180;
     public float _idleSpeed;
 
-    private float _present;
+    private float _currentSpeed;
 
     protected override void OnUpdate()
     {
         var wanted = SlotMachine.instance.OrNull()?._isSpinning == true ? _speed : _idleSpeed;
-        _present = float.Lerp(wanted, _present, MathF.Exp(-RESPONSE * Time.Delta));
-        Node.LocalAngle = (Node.LocalAngle + _present * Time.Delta) % 360;
+        _currentSpeed = float.Lerp(wanted, _currentSpeed, MathF.Exp(-RESPONSE * Time.Delta));
+        Node.LocalAngle = (Node.LocalAngle + _currentSpeed * Time.Delta) % 360;
     }
 }

@@ -27,6 +27,6 @@ public sealed class CustomBonusSounds : Component
     private void GreetBonusGame(List<PaylineResult> results, SpinResultSummary summary)
     {
         if (summary._minigamePlays != 0)
-            _toBonusGame.Play(0.5f);
+            _toBonusGame.Play(delay: 0.5f);
     }
 }

@@ -79,6 +79,7 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
         if (!_model._IsFreeSpinningOrWonFreeSpins || _model._freeSpinCnt <= 1 || !IsSeen || _weightList.Count == 0)
             return;
         _triggered = true;
+        // A set that would free a reel can't be chosen any more.
         for (var i = _weightList.Count - 1; i > 0; i--)
             if (_lockedReels.Except(_weightList[i].reels).Any())
                 _weightList.RemoveAt(i);
@@ -108,14 +109,16 @@ public sealed class CustomStickyWildsFreeSpins : CustomMechanics
         var maxWeight = 0;
         foreach (var choice in _weightList)
         {
-            var weight = choice == _weightList[0] && _model._freeSpinCnt >= _noChangeSpin
-                ? (int)MathF.Round(_noChangeMod * choice.weight)
-                : choice.weight;
+            var weight = choice.weight;
+            var changesNothing = choice == _weightList[0];
+            if (changesNothing && _model._freeSpinCnt >= _noChangeSpin)
+                weight = (int)MathF.Round(_noChangeMod * weight);
             choice.Setup(maxWeight, maxWeight + weight);
             maxWeight += weight;
         }
+        // Not with the spin's own luck, which must stay as a search that tried this board has found it.
         var draw = Dice.Shared.Next(maxWeight);
-        var index = _weightList.FindIndex(1, choice => choice.Contains(draw));
+        var index = _weightList.FindIndex(startIndex: 1, choice => choice.Contains(draw));
         if (index < 0)
             return _weightList[0];
         var chosen = _weightList[index];

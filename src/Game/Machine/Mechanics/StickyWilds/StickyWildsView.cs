@@ -124,7 +124,7 @@ public sealed class StickyWildsView : Component
     private void Rattle()
     {
         if (!_model._IsFreeSpinningOrWonFreeSpins)
-            Open(0);
+            Open(payout: 0);
         foreach (var chain in _chains)
             chain?.Play("held");
     }

@@ -50,13 +50,14 @@ public sealed class CustomWildStreakView : Component
         _startSound.Play();
         var text = _winStreakText?.Spawn(Node).Get<FlyingText>();
         _blockSlotMachine = true;
-        text?.PlayAnimation(_playedFirstSound ? Exclaim : () => _animHold.Play(), () => _blockSlotMachine = false);
+        Action greet = _playedFirstSound ? Exclaim : () => _animHold.Play();
+        text?.PlayAnimation(onAnimHold: greet, onComplete: () => _blockSlotMachine = false);
         _playedFirstSound = true;
         while (_blockSlotMachine && text.Exists())
             yield return null;
     }
 
-    private static void Exclaim() => ReelSpinManager.instance.OrNull()?._audio.PlayRandomExclamation(0);
+    private static void Exclaim() => ReelSpinManager.instance.OrNull()?._audio.PlayRandomExclamation(delay: 0);
 
     private void Laugh()
     {

@@ -115,10 +115,12 @@ public sealed class CustomWinStreak : CustomMechanics
         if (!goesOn || (_useWildStacks && !HasStack))
             return;
         summary._specialSpins = 1;
-        if (!_model.IsEditingReels || !_useSpecialReelStrips)
-            return;
-        UseSpecialStrips(use: true);
-        Boards.SetReelPos(_currentReel, _wildStackReelPos, checkBlank: true);
+        if (_model.IsEditingReels && _useSpecialReelStrips)
+        {
+            // Reels that are set by hand keep their places, and other strips must be told the stack's.
+            UseSpecialStrips(use: true);
+            Boards.SetReelPos(_currentReel, _wildStackReelPos, checkBlank: true);
+        }
     }
 
     private void MoveOn()

@@ -104,7 +104,7 @@ public sealed class WildStreakStacks : Component
     {
         _stackSounds.ElementAtOrDefault(_stacks).Play();
         _stacks++;
-        TurnSky(_machine._totalFreeSpins > 0 && _machine.IsFreeSpinning);
+        TurnSky(inFreeSpins: _machine._totalFreeSpins > 0 && _machine.IsFreeSpinning);
     }
 
     private void EndOfBoard()

@@ -13,7 +13,7 @@ public sealed class CustomMultiplierWinVoiceOvers : Component
 
     private ReelSpinAudioAssistant? _announcer;
 
-    /// <summary>The call for a multiplier; a mistake for one that has none.</summary>
+    /// <summary>The call for a multiplier. Logs an error for one that has none.</summary>
     public SoundClip? GetVoiceOverForClip(int multiplier) => multiplier switch
     {
         2 => _2TimesVO,

@@ -18,6 +18,7 @@ public sealed class CustomSubstitutions : CustomMechanics
             {
                 _symbol = wild,
                 _except = [.. Wilds.Where(other => other != wild)],
+                // No reels in the list means every reel.
                 _reels = wild == SymbolValue.Mid2 ? [] : [1],
             });
         _model._spinResolver._substitutionData = rules;

@@ -118,10 +118,11 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
         InformationMessages.instance.OrNull()?.TryShowMessage(InformationMessage.ShowEvent.OnStopAndWinFS,
             InformationMessages.TargetTextbox.YouWonX);
         foreach (var position in _rule._rewardSymbolPositionsThisSpin)
-            CellAt(position).PlaySymbolAnim(symbolHighlight: null, null);
+            CellAt(position).PlaySymbolAnim(symbolHighlight: null, state: null);
         var calls = AudioPlayer.instance.OrNull()?._globalVo?._youWonXBonusPrizeVO;
         var call = ClipFor(calls ?? [], _rule._symbolsThisSpin);
         call.Play();
+        // The next free spin may turn under the call; a total or the news of more free spins waits for its end.
         if (_slotMachine._model!._numFreeSpins <= 0 || _slotMachine.WonMoreFreeSpins())
             yield return Wait.Seconds(call?._audioClip?.Length ?? 0);
     }
