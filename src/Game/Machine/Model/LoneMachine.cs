@@ -45,7 +45,9 @@ public sealed class LoneMachine
     {
         Model.InitSpin();
         Model.DisableFreeSpinMode();
-        if (Model.PayCreditsToSpin() == SlotMachineModel.SpinType.Paid)
+        var spinType = Model.PayCreditsToSpin();
+        // what earlier spins won doesn't pile up
+        if (spinType == SlotMachineModel.SpinType.Paid)
             Model._data.numCoins = 0;
         double before = Model._data.numCoins;
         Model.IncrementSpinCounter();

@@ -2,7 +2,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class OrderedReels
 {
-    /// <summary>Cuts runs of equal symbols anew, so that no tall symbol crosses an edge of the window.</summary>
+    /// <summary>
+    /// Cuts runs of equal symbols anew, so that no tall symbol crosses an edge of the window,
+    /// whose top cell is <paramref name="finalIndex"/>.
+    /// </summary>
     public void UpdateTallPositions(int reelId, int maxHeight, int finalIndex, int numVisibleSymbols,
         List<SymbolValue> ignoredSymbols) =>
         UpdateTallPositionsNear(reelId, maxHeight, finalIndex, numVisibleSymbols, ignoredSymbols, SymbolsCount(reelId));

@@ -11,8 +11,14 @@ public sealed partial class OrderedReels
     public readonly string _reelName;
     public readonly List<SymbolValue>[] _symbols = NewLists<SymbolValue>();
     public readonly List<int>[] _weights = NewLists<int>();
+
+    /// <summary>Each cell's place in a tall symbol, 0 for the lowest; -1 for a symbol of one cell.</summary>
     public readonly List<int>[] _tallPositions = NewLists<int>();
+
+    /// <summary>Where heights vary: how tall a symbol is, at its lowest cell only.</summary>
     public readonly List<int>[] _tallHeights = NewLists<int>();
+
+    /// <summary>Where on its strip each reel is; the first values last until the strips are loaded.</summary>
     public readonly List<int> _spinningPositions = [0, 1, 2, 3, 4];
     public readonly ShuffleBag<int>?[] _weightsShuffleBags = new ShuffleBag<int>?[SlotMachineModel.MAX_REELS];
 
@@ -59,6 +65,7 @@ public sealed partial class OrderedReels
     {
         bool sameParity = ((_spinningPositions[reelId] ^ newPos) & 1) == 0;
         bool hasOddLength = _symbols[reelId].Count % 2 == 1;
+        // only an even jump keeps blanks apart on an even strip, and only an odd one on an odd strip
         return sameParity == hasOddLength;
     }
 
@@ -75,7 +82,10 @@ public sealed partial class OrderedReels
 
     public void AdvanceNumeric(int reelId, int diff) => SetPosition(reelId, _spinningPositions[reelId] + diff);
 
-    /// <summary>The cells of a stretch of strip, highest position first, and the one just below them.</summary>
+    /// <summary>
+    /// The cells of a stretch of strip, highest position first;
+    /// <paramref name="eb"/> is made the one just below them.
+    /// </summary>
     public List<SymbolSpriteData> GetSymbolsAtPosition(int index, int reelId, int num, ref SymbolSpriteData eb)
     {
         var cells = new List<SymbolSpriteData>(num);

@@ -9,6 +9,7 @@ public static class PredefinedReelIndexController
     /// <summary>More stops are asked for when fewer spins than these are left.</summary>
     public const int SPIN_BUFFER_FOR_DOWNLOAD = 100;
 
+    /// <summary>A developer has switched on the line of text that shows the stops.</summary>
     public static bool _debugText;
 
     private static bool? _switchedTo;
@@ -65,7 +66,7 @@ public static class PredefinedReelIndexController
         }
     }
 
-    /// <summary>The stop of one reel on the board that is being drawn.</summary>
+    /// <summary>The stop of that one reel on the board that is being drawn.</summary>
     public static int GetNextSetOfReelIndexes(int stripLength, int reelId)
     {
         // a reel marked -1 stays where the nearest earlier board left it

@@ -5,6 +5,8 @@ public sealed partial class SymbolCollectionManagerModel
 {
     private readonly List<ShuffleBag<SymbolValue>> _shuffleBags = [];
     private readonly List<ShuffleBag<SymbolValue>> _shuffleBagsSpinning = [];
+
+    // what has been drawn for each reel of the board so far
     private readonly List<List<SymbolValue>> _reelSymbols = [];
     private SymbolValue[] _reelOverrideSymbol = [];
 
@@ -56,6 +58,7 @@ public sealed partial class SymbolCollectionManagerModel
         var symbol = _shuffleBags[reel].Next();
         for (int tries = 2 * _shuffleBags[reel].Count; tries > 0 && IsTooMany(reel, symbol); tries--)
             symbol = _shuffleBags[reel].Next();
+        // the other overload draws nothing, but writes the symbol into the board
         return notFinal ? symbol : GetRandomSymbolIdForFinalBoard(reel, symbol);
     }
 
@@ -92,7 +95,7 @@ public sealed partial class SymbolCollectionManagerModel
         _reelOverrideSymbol = new SymbolValue[Layout._NumReels];
     }
 
-    private void StartBags()
+    private void ForgetDrawnSymbols()
     {
         foreach (var symbols in _reelSymbols)
             symbols.Clear();

@@ -4,7 +4,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SymbolCollectionManagerModel
 {
+    // how many cells of the final board hold each symbol
     private readonly int[] _boardSymbols = new int[SymbolKinds];
+
+    // the stop that a mechanic wants on each reel, or -1
     private readonly List<int> _forcedPositions = [];
 
     // Boards of a search are written into these cells over and over; the player's board is always new,
@@ -16,7 +19,7 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>Starts a new board; nothing is drawn yet.</summary>
     public void NewSpin()
     {
-        StartBags();
+        ForgetDrawnSymbols();
         Array.Clear(_boardSymbols);
         _replaying = _replayTrigger;
         _replayTrigger = false;
@@ -80,7 +83,10 @@ public sealed partial class SymbolCollectionManagerModel
         SetupFinalBoard(reelId, position, GetReelsConfig()!, replacing: true);
     }
 
-    /// <summary>Puts a copy of a cell on the final board (trials reuse theirs) and keeps the counts right.</summary>
+    /// <summary>
+    /// Puts a cell on the final board and keeps the counts right.
+    /// It is a copy, since trial boards write over their cells.
+    /// </summary>
     public void ReplaceExistingSymbolValueInFinalBoard(int reelId, int row, SymbolSpriteData data)
     {
         var old = _finalBoard[reelId][row]._symbolValue;
@@ -127,12 +133,13 @@ public sealed partial class SymbolCollectionManagerModel
         int last = _lastFinalBoardPositions[reelId];
         bool isHeld = _lockedReels[reelId] || _slotMachineModel.IsEditingReels;
         bool keepsStop = _replaying || (isHeld && !isForced);
-        if (keepsStop && last != -1)
+        if (keepsStop)
             position = last;
         // the stop that is kept may come from a longer strip
         position = OrderedReels.Wrap(position, config.SymbolsCount(reelId));
         _lastFinalBoardPositions[reelId] = position;
 
+        // the player's board gets new cells, as many as a trial board has
         bool trial = IsTrial;
         _finalBoard[reelId] = trial ? _trialBoard[reelId] : new SymbolSpriteData[_trialBoard[reelId].Length];
         _extraTopSymbols[reelId] = trial ? _trialTop[reelId] : new SymbolSpriteData[_trialTop[reelId].Length];
@@ -156,6 +163,7 @@ public sealed partial class SymbolCollectionManagerModel
             else
                 _boardSymbols[(int)column[row]._symbolValue]++;
         }
+        // the first one is next to the board
         for (int i = 0; i < top.Length; i++)
             Write(ref top[i], config, reelId, position + top.Length - 1 - i, reuse);
     }
@@ -172,6 +180,7 @@ public sealed partial class SymbolCollectionManagerModel
         else
         {
             cell = new SymbolSpriteData(value);
+            // cells that are used again are never seen
             if (!reuse && _spriteIds[(int)value] is { } template)
                 cell.TakeLooksOf(template);
         }

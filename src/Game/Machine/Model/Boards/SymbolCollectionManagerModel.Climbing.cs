@@ -2,13 +2,14 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// The greatest wins are too rare to be drawn whole, so their search keeps some reels of its best board
-// and draws the others.
+// The greatest wins are too rare to be drawn whole, so their search climbs: it keeps some reels
+// of its best board so far and draws only the others.
 public sealed partial class SymbolCollectionManagerModel
 {
     private const double ShareOfReelsKept = 0.6;
     private const int BoardsOfAClimb = 500;
 
+    // the best board of this climb, and the most that any board of the search has paid
     private (double Coins, int[]? Stops) _climb;
     private double _richest;
 
@@ -18,6 +19,7 @@ public sealed partial class SymbolCollectionManagerModel
     /// </summary>
     public double _forcedFactor = 1;
 
+    // the stop that the reel keeps; none when it is drawn anew
     private int? ClimbingStop(int reel) =>
         _climb.Stops != null && Dice.Shared.NextDouble() < ShareOfReelsKept ? _climb.Stops[reel] : null;
 

@@ -26,17 +26,20 @@ public sealed partial class SymbolCollectionManagerModel
         }, sendToOurTrackingSystem: model._brain != null);
         _forcedWin = true;
         double bet = model.GetBetAmount(dropToLowestIfOutOfRange: false);
-        double best = -1;
-        for (int i = 0; i < numSpins && (increaseOdds || best != 0); i++)
+        double? best = null;
+        for (int i = 0; i < numSpins; i++)
         {
             double value = model.TryBoard().GetExpectedTotalPayout(model, bet);
-            bool isWanted = increaseOdds ? value > best : best == -1 || value < best;
-            if (!isWanted)
+            bool isBetter = increaseOdds ? value > best : value < best;
+            if (best != null && !isBetter)
                 continue;
             best = value;
             NoteBoard();
+            // no other board can be worth less
+            if (!increaseOdds && value == 0)
+                break;
         }
-        if (best == -1)
+        if (best == null)
             return;
         ChooseNotedBoard();
         _forcedResult = desc;

@@ -4,6 +4,8 @@ namespace Quillmarsh.Game;
 public sealed partial class SymbolCollectionManagerModel
 {
     private const int LongestSearch = 10000;
+
+    // a count of attempts beyond every limit, which ends a search
     private const int GiveUp = 20000;
 
     // With the server's stops every candidate is the same board.
@@ -32,33 +34,38 @@ public sealed partial class SymbolCollectionManagerModel
 
         int attempts = 0;
         int limit = isDebug ? LongestSearch : 100;
-        bool got = denyThisWinType;
-        while (got == denyThisWinType)
+        bool hasOutcome = false;
+        bool isFound = false;
+        while (!isFound)
         {
             var summary = model.TryBoard();
             double coins = summary.ToCoins(summary._totalPayout);
             attempts++;
-            got = denyThisWinType
+            hasOutcome = denyThisWinType
                 ? StillHas(forcedWin._toWin, summary, coins)
                 : Qualifies(forcedWin, summary, coins, ref attempts, ref limit);
-            if (got == denyThisWinType && attempts >= limit)
+            isFound = hasOutcome != denyThisWinType;
+            if (isFound || attempts < limit)
+                continue;
+            if (forcedWin._winRatios is { } ratios && MultiplyRichestBoard(ratios.Above * model._lastBetAmount))
             {
-                if (forcedWin._winRatios is { } ratios && MultiplyRichestBoard(ratios.Above * model._lastBetAmount))
-                    got = true;
-                else
-                    Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: "
-                        + $"{forcedWin._toWin}, {denyThisWinType}");
-                break;
+                hasOutcome = true;
+                isFound = true;
             }
+            else
+                Logger.LogWarning($"tried to force win but ran out of attempts ({attempts}) or failed: "
+                    + $"{forcedWin._toWin}, {denyThisWinType}");
+            break;
         }
         _climb = default;
         _richest = 0;
 
         // the search has drawn over whatever board was chosen before it
-        _replayTrigger = got != denyThisWinType;
-        _forcedResult = _replayTrigger ? "Forced: " + forcedWin._toWin : null;
-        _forcedWin = got;
-        Logger.Log($"force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({got})");
+        _replayTrigger = isFound;
+        _forcedResult = isFound ? "Forced: " + forcedWin._toWin : null;
+        // a board that lacks a denied outcome may still be changed for another
+        _forcedWin = hasOutcome;
+        Logger.Log($"force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({hasOutcome})");
     }
 
     // with an outcome denied: does the board still have it?
@@ -96,20 +103,20 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.NoWin:
                 return coins <= 0;
             case ForcedWinType.Scatter:
-                return Can(SymbolValue.Hi_Scatter, ref attempts) && summary._freeSpins > 0;
+                return CanLand(SymbolValue.Hi_Scatter, ref attempts) && summary._freeSpins > 0;
             case ForcedWinType.ScattersCount:
-                return Can(SymbolValue.Hi_Scatter, ref attempts)
+                return CanLand(SymbolValue.Hi_Scatter, ref attempts)
                     && NumFinalBoardSymbols(SymbolValue.Hi_Scatter) == wanted._argInt;
             case ForcedWinType.Bonus:
-                if (!Can(SymbolValue.Hi_Bonus, ref attempts) || summary._minigamePlays <= 0)
+                if (!CanLand(SymbolValue.Hi_Bonus, ref attempts) || summary._minigamePlays <= 0)
                     return false;
                 if (wanted._argInt != 0)
                     _slotMachineModel.ForceFullBonusGame();
                 return true;
             case ForcedWinType.BonusPlays:
-                return Can(SymbolValue.Hi_Bonus, ref attempts) && summary._minigamePlays == wanted._argInt;
+                return CanLand(SymbolValue.Hi_Bonus, ref attempts) && summary._minigamePlays == wanted._argInt;
             case ForcedWinType.BigWinOver10:
-                return IsWithin(10, 25, 1000, ref limit);
+                return IsWithin(10, 25, longSearch: 1000, ref limit);
             case ForcedWinType.BigWinOver25:
                 return IsWithin(25, 50, LongestSearch, ref limit);
             case ForcedWinType.BigWinOver50:
@@ -119,15 +126,16 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.AllSymbolsOnReelAre:
                 return BoardReelIsCoveredWithSymbol(_finalBoard, Math.Max(wanted._argInt, 1), symbol);
             case ForcedWinType.WinWithSymbol:
-                return LacksSymbol(symbol) || HasWinOf(symbol, scatterOnly: false);
+                return IsNotGiven(symbol) || HasWinOf(symbol, scatterOnly: false);
             case ForcedWinType.ScatterWinWithSymbol:
-                return LacksSymbol(symbol) || HasWinOf(symbol, scatterOnly: true);
+                return IsNotGiven(symbol) || HasWinOf(symbol, scatterOnly: true);
             default:
                 Logger.LogError("Not supported");
                 attempts = GiveUp;
                 return false;
         }
 
+        // from and to are in bets; a win so rare is searched for longer
         bool IsWithin(double from, double to, int longSearch, ref int limit)
         {
             if (coins >= from * bet && coins < to * bet)
@@ -137,7 +145,8 @@ public sealed partial class SymbolCollectionManagerModel
         }
     }
 
-    private bool Can(SymbolValue symbol, ref int attempts)
+    // a symbol that the theme lacks ends the search
+    private bool CanLand(SymbolValue symbol, ref int attempts)
     {
         bool isScatter = symbol == SymbolValue.Hi_Scatter;
         if (_symbolDict[(int)symbol] != null
@@ -156,7 +165,8 @@ public sealed partial class SymbolCollectionManagerModel
         return false;
     }
 
-    private static bool LacksSymbol(SymbolValue symbol)
+    // a wish that names no symbol is met by any board
+    private static bool IsNotGiven(SymbolValue symbol)
     {
         if (symbol == SymbolValue.None)
             Logger.LogError("Bad argument value.");

@@ -8,7 +8,6 @@ public sealed partial class SymbolCollectionManagerModel
 {
     // in the order in which the text names the types
     private readonly List<(ForcedWinType Type, List<ForcedWin> Wins)> _forcedWins = [];
-    private int _spinsSinceStart;
 
     /// <summary>A scripted win was due for this player at some time.</summary>
     public bool _usingForcedWins;
@@ -43,6 +42,7 @@ public sealed partial class SymbolCollectionManagerModel
             else
                 _forcedWins.Add((win._type, [win]));
         }
+        // each kind's wins are heard of only while the player lacks some of them
         if (AddForcedWins(model._data.bonusGamesPlayed, ForcedWinType.Bonus))
             model._onBonusGamePlayed += GotBonusGame;
         if (AddForcedWins(model._data.scatterMatches, ForcedWinType.Scatter))
@@ -77,13 +77,15 @@ public sealed partial class SymbolCollectionManagerModel
     {
         if (!_slotMachineModel.MaySteerOutcome)
             return;
-        _spinsSinceStart++;
         foreach (var (type, wins) in _forcedWins)
-            if (wins[0].AddSpin() && _slotMachineModel.GetForcedWinForTheme(new(type))._toWin != ForcedWinType.None)
+        {
+            bool isDue = wins[0].AddSpin();
+            if (isDue && _slotMachineModel.GetForcedWinForTheme(new(type))._toWin != ForcedWinType.None)
             {
                 ForceWin(type, denyThisWinType: false, forceOverride: true);
                 break;
             }
+        }
         if (_forcedWins.Count == 0)
             _slotMachineModel._onSlotMachineSpin -= GotSpin;
     }

@@ -49,7 +49,10 @@ public sealed partial class SymbolCollectionManagerModel
         config.SetPosition(reelId, pos);
     }
 
-    /// <summary>Puts a turning reel so far before its stop, or the given position, that it arrives in time.</summary>
+    /// <summary>
+    /// Puts a turning reel <paramref name="spinTime"/> steps before its stop, or before the given position
+    /// unless that is -1. The answer is always false.
+    /// </summary>
     public bool SetOrderedReelPos(int reelId, int spinTime, bool blankSymbols, int overridePos)
     {
         int length = GetReelLength(reelId);

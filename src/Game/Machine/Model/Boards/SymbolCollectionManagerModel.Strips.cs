@@ -51,10 +51,12 @@ public sealed partial class SymbolCollectionManagerModel
         {
             var known = FindNamed(named._name);
             var loaded = LoadFurther(known, named._name, named._reelsOrder, named._reelsWeights);
-            if (loaded == null && known == null)
+            if (known != null)
+                continue;
+            if (loaded != null)
+                _namedReels.Add(loaded);
+            else
                 Logger.Log("** not adding " + named._name);
-            else if (known == null)
-                _namedReels.Add(loaded!);
         }
 
         OrderedReels? LoadFurther(OrderedReels? reels, string name,
@@ -69,7 +71,7 @@ public sealed partial class SymbolCollectionManagerModel
         }
     }
 
-    /// <summary>The stop that shows the start symbol in the wanted row.</summary>
+    /// <summary>The stop that shows the start symbol in the wanted row, or in any when that is -1.</summary>
     public int GetStartReelPosition(MersenneTwister rand, int reelId, SymbolValue symbolOnStart,
         int symbolOnStartPosition)
     {
@@ -80,6 +82,7 @@ public sealed partial class SymbolCollectionManagerModel
         int tallHeight = _slotMachineModel._themeConfig!._tallSymbolHeight;
         for (int i = 0; i < length; i++)
         {
+            // a reel that starts at i fills its cells from the bottom, and has this one at the window's top
             int position = OrderedReels.Wrap(i - reel._numSymbolsVisible - reel._extraSymbolsBot, length);
             var data = _ordered.DataAt(reelId, position);
             if (data._value != symbolOnStart)

@@ -2,8 +2,11 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SymbolCollectionManagerModel
 {
+    // per symbol of the theme, a template for the cells that show it
     private readonly SymbolSpriteData?[] _spriteIds = new SymbolSpriteData?[SymbolKinds];
     private readonly Symbol?[] _symbolDict = new Symbol?[SymbolKinds];
+
+    // the templates of low symbols, any of which may fill a gap
     private readonly List<SymbolSpriteData> _subSprites = [];
 
     public Symbol[] _symbols = [];

@@ -18,6 +18,8 @@ public sealed partial class SymbolCollectionManagerModel
     /// with the same stops and the same luck.
     /// </summary>
     public bool _replayTrigger;
+
+    /// <summary>The present board is such a repetition.</summary>
     public bool _replaying;
 
     /// <summary>Where each reel of the last board stopped.</summary>
@@ -47,6 +49,7 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>Raised when a board is built, for rules that rewrite its cells.</summary>
     public event Action<SymbolSpriteData[][], BoardGenerationPhase>? OnAfterBoardGeneration;
 
+    /// <summary>One more than the theme has symbols.</summary>
     public int _numSymbols => _symbols.Length + 1;
 
     private ReelsConfig Layout => _slotMachineModel._reelsConfig!;

@@ -4,7 +4,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SymbolSpriteData
 {
+    /// <summary>Each cell of a tall symbol has a drawing of its own, and all together make a stack.</summary>
     public bool _stackableShortSymbol;
+
+    /// <summary>Shifts the drawing on a round reel, in degrees.</summary>
     public float _stackPositionOffset;
     public bool _useReplacementSymbolAnimation;
     public int[] _reelsToUseReplacement = [];
@@ -15,6 +18,8 @@ public sealed partial class SymbolSpriteData
     public Template? _expandingSymbolAnimation;
     public Template? _replacementStaticSymbolAnimation;
     public float _zOffset;
+
+    /// <summary>Puts the moving view before or behind those of other symbols.</summary>
     public float _offscreenCameraDepthOffset;
 
     /// <summary>A template cell of a theme's symbol; with setup skipped it only knows which one.</summary>

@@ -4,6 +4,8 @@ namespace Quillmarsh.Game;
 public sealed partial class SymbolSpriteData
 {
     public SymbolValue _symbolValue;
+
+    /// <summary>The place in a tall symbol, 0 for its lowest cell; -1 for a symbol of one cell.</summary>
     public int _tallSymbolPosition = -1;
     public int _tallSymbolHeight = -1;
 

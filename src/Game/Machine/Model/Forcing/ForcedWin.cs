@@ -10,6 +10,8 @@ public sealed class ForcedWin
     public static bool _enabled = true;
 
     public ForcedWinType _type;
+
+    /// <summary>How many wins of the kind the player should have had in a lifetime.</summary>
     public int _objectiveCount;
     public int _maxSpins;
     public int _spinsSinceWin;
@@ -33,6 +35,7 @@ public sealed class ForcedWin
         return _spinsSinceWin >= _maxSpins;
     }
 
+    /// <summary>True while the player has had fewer wins of the kind than that.</summary>
     public bool IsActiveForObjectiveCount(int objectiveCount) => objectiveCount < _objectiveCount;
 
     public override string ToString() =>

@@ -12,7 +12,7 @@ public enum ForcedWinType
     /// <summary>Scatters that bring free spins.</summary>
     Scatter = 2,
 
-    /// <summary>A bonus game.</summary>
+    /// <summary>A bonus game; with a number other than 0, one that gives every prize.</summary>
     Bonus = 4,
 
     /// <summary>Coins, but no big win.</summary>

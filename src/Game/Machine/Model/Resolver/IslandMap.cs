@@ -15,6 +15,8 @@ internal sealed class IslandMap
     private readonly ulong[] _cellsOf = new ulong[(int)SymbolValue.END_ENUM + 1];
     private readonly List<(SubstitutionInfo Rule, ulong Cells)> _substitutes = [];
     private ulong _substituted;
+
+    // false for a board with more cells than bits, on which nothing is ruled out
     private bool _fits;
 
     /// <summary>Takes in a board's symbols and where its substitutes lie.</summary>
@@ -63,7 +65,7 @@ internal sealed class IslandMap
         ulong island = Bit(reel, row);
         for (int step = 1; step < SlotMachineSpinResolverModel.MIN_ISLAND_MATCH_COUNT; step++)
         {
-            ulong neighbours = island << 1 | island >> 1 | island << Stride | island >> Stride;
+            ulong neighbours = (island << 1) | (island >> 1) | (island << Stride) | (island >> Stride);
             island |= neighbours & land;
         }
         return !_fits || usesUp

@@ -20,10 +20,15 @@ internal sealed class PaylineMatcher
 
     // per block and reel: the rows whose lowest paying run ends on that reel
     private ulong[] _paysFrom = [];
-    private ulong[] _anyRows = [];
+
+    // per block: the rows that count anywhere on the line, and those of combinations
+    private ulong[] _anywhereRows = [];
     private ulong[] _combinations = [];
+
+    // per row: the fewest symbols that pay
     private int[] _lowestCount = [];
 
+    // the board's symbols, reel after reel, and where each line has its cells in them
     private int[] _grid = [];
     private int[] _cellsOfLines = [];
 
@@ -50,6 +55,7 @@ internal sealed class PaylineMatcher
         ulong all = 0;
         for (int block = 0; block < Found.Length; block++)
         {
+            // the rows that every reel so far has satisfied
             ulong run = ulong.MaxValue;
             ulong found = withCombinations ? _combinations[block] : 0;
             int at = block * _reels;
@@ -59,7 +65,7 @@ internal sealed class PaylineMatcher
                 found |= run & _paysFrom[at];
             }
             // each round takes away the lowest bit
-            for (ulong rows = _anyRows[block]; rows != 0; rows &= rows - 1)
+            for (ulong rows = _anywhereRows[block]; rows != 0; rows &= rows - 1)
             {
                 int row = BitOperations.TrailingZeroCount(rows);
                 if (CountAnywhere(block, row, cells) >= _lowestCount[block * 64 + row])
@@ -83,7 +89,7 @@ internal sealed class PaylineMatcher
         for (int reel = 0; reel < cells.Length; reel++)
         {
             ulong rows = _rowsFor[(block * _reels + reel) * Symbols + _grid[cells[reel]]];
-            count += (int)(rows >> row & 1);
+            count += (int)((rows >> row) & 1);
         }
         return count;
     }
@@ -110,7 +116,7 @@ internal sealed class PaylineMatcher
 
         int blocks = (_rowCount + 63) / 64;
         Found = new ulong[blocks];
-        _anyRows = new ulong[blocks];
+        _anywhereRows = new ulong[blocks];
         _combinations = new ulong[blocks];
         _paysFrom = new ulong[blocks * _reels];
         _rowsFor = new ulong[blocks * _reels * Symbols];
@@ -134,7 +140,7 @@ internal sealed class PaylineMatcher
             return;
         _lowestCount[row] = lowest;
         if (entry._detectionMode == PayoutTable.DetectionMode.OnAny)
-            _anyRows[block] |= bit;
+            _anywhereRows[block] |= bit;
         else
             _paysFrom[block * _reels + lowest - 1] |= bit;
         for (int reel = 0; reel < _reels; reel++)

@@ -10,7 +10,7 @@ public sealed partial class SlotMachineSpinResolverModel
         record.CopyFrom(data);
         replacedSymbols.CopyTo(record._symbols, 0);
         var win = NewWin();
-        // made as an anywhere win, since no group of the paytable has the combination's name
+        // made as an anywhere win at first: for one in a row, Init would look for a group of that name
         win.Init(_slotMachineModel, PaylineResultMatchType.Scatter, row._source._symbol, count, isGroupMatch: true,
             row._source._name, matchPositionStart: 0, numWays: 1);
         win._match = PaylineResultMatchType.InARow;

@@ -97,7 +97,7 @@ public sealed partial class SlotMachineSpinResolverModel
     private void FloodFrom(SymbolPosition start, int turn, SymbolSpriteData[][] board, IslandCheckImResult[][] marks)
     {
         var symbol = board[start._reel][start._position]._symbolValue;
-        var record = RecordFor(ProcessAlgorithm.IslandPays, turn, symbol, board, board);
+        var record = RecordFor(ProcessAlgorithm.IslandPays, turn, symbol, board, drawn: board);
         ProcessPaylineIslandPays(record, _rawSpinResults._paylines, marks, start, count: 1, BeginIsland(start));
         if (symbol == SymbolValue.None)
             return;
@@ -111,7 +111,7 @@ public sealed partial class SlotMachineSpinResolverModel
             var copy = CopyOf(board);
             if (!Substitute(copy, rule, symbol, marks))
                 continue;
-            record = RecordFor(ProcessAlgorithm.IslandPays, turn, symbol, copy, board);
+            record = RecordFor(ProcessAlgorithm.IslandPays, turn, symbol, copy, drawn: board);
             ProcessPaylineIslandPays(record, _rawSpinResults._paylines, marks, start, count: 1, found);
         }
     }

@@ -52,7 +52,7 @@ public sealed partial class SlotMachineSpinResolverModel
         bool isGroup = source._type == PayoutTable.Source.Type.SymbolsGroup;
         var win = NewWin();
         win.Init(_slotMachineModel, PaylineResultMatchType.InARow, source._symbol, count, isGroup,
-            isGroup ? source._name : "", 0, 1);
+            isGroup ? source._name : "", matchPositionStart: 0, numWays: 1);
         win._tag = "sr:onleft";
         Keep(win, data);
     }
@@ -63,6 +63,7 @@ public sealed partial class SlotMachineSpinResolverModel
         var source = payEntry._source;
         if (source._type != PayoutTable.Source.Type.SymbolValue)
         {
+            // a search would say it for each of its boards
             if (!Recycles)
                 Logger.LogError("Source type not supported.");
             return;

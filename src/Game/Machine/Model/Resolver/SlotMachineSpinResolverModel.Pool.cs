@@ -9,6 +9,7 @@ public sealed partial class SlotMachineSpinResolverModel
     private readonly List<SymbolSpriteData[][]> _spareBoards = [];
     private int _winsInUse, _recordsInUse, _boardsInUse;
 
+    // the board is one of a search
     private bool Recycles => _slotMachineModel._evaluation == BoardEvaluation.Trial;
 
     private void ForgetSpares()

@@ -24,7 +24,7 @@ public sealed partial class SlotMachineSpinResolverModel
             for (int row = 0; row < board[reel].Length; row++)
             {
                 int symbol = (int)board[reel][row]._symbolValue;
-                bool isWatched = (watched >> symbol & 1) != 0;
+                bool isWatched = ((watched >> symbol) & 1) != 0;
                 if (isWatched)
                     _globalMatches[symbol].Add(new(reel, row));
             }

@@ -35,10 +35,10 @@ public sealed partial class SlotMachineSpinResolverModel
         var wildRule = new SubstitutionInfo { _symbol = SymbolValue.Hi_Wild, _except = [.. _notSubstituted] };
         _substitutionData = new() { _symbols = { wildRule } };
         _scatterMatchData = new();
-        AddScatterRule(SymbolValue.Hi_Bonus, 3, 3);
+        AddScatterRule(SymbolValue.Hi_Bonus, num: 3, numFreeSpins: 3);
         AddScatterRule(SymbolValue.Hi_Scatter, config._scatterWinCount, config._scatterWinCountFreeSpins);
-        AddScatterRule(SymbolValue.Xp_Star, 1, 1);
-        AddScatterRule(SymbolValue.Jackpot_Symbol, 3, 3);
+        AddScatterRule(SymbolValue.Xp_Star, num: 1, numFreeSpins: 1);
+        AddScatterRule(SymbolValue.Jackpot_Symbol, num: 3, numFreeSpins: 3);
         _file = config._tuningConfig?.File ?? "";
         bool isRead = ParseNewTuningConfig(config._tuningConfig?.Text, GetDefaultPaylinesStr(),
             config._use1024Paylines, config._reelConfigId);
@@ -78,7 +78,7 @@ public sealed partial class SlotMachineSpinResolverModel
         ParsePayouts(input, groups);
         ParseScatterMatchSymbols(input);
         ParseSubstitutions(input);
-        ParseReels("reel", input, _reelsOrder, _reelsOrderWeights, -1);
+        ParseReels("reel", input, _reelsOrder, _reelsOrderWeights, reelCount: 0);
         ParseReels("free_reel", input, _reelsOrderFreeSpins, _reelsOrderFreeSpinsWeights, _reelsOrder.Count);
         foreach (var name in ParseNamedReelsList(input))
         {
@@ -114,6 +114,7 @@ public sealed partial class SlotMachineSpinResolverModel
         var layout = _slotMachineModel._reelsConfig;
         for (int i = 0; i < weights.Count; i++)
         {
+            // the first strip without weights ends the turning for all that follow
             if (weights[i].Count == 0 || weights[i].TrueForAll(weight => weight == 1))
                 return;
             int shift = _shiftWeights;
@@ -127,11 +128,13 @@ public sealed partial class SlotMachineSpinResolverModel
         }
     }
 
+    // how many cells win, outside and during free spins
     private void AddScatterRule(SymbolValue symbol, int num, int numFreeSpins) =>
         _scatterMatchData.Add(new() { _symbol = symbol, _numRequired = num, _numRequiredFS = numFreeSpins });
 
     private DataText ReadingOf(string input) => ReferenceEquals(_reading.Text, input) ? _reading : new(input);
 
+    // Notes each match as understood, so that only the rest of the text is complained of.
     private IEnumerable<Match> Find(Regex pattern, string input)
     {
         var reading = ReadingOf(input);

@@ -24,16 +24,20 @@ public sealed partial class SlotMachineSpinResolverModel
         var include = IncludePattern.Match(input);
         if (include.Success && ReadIncluded(input, include, use1024Paylines, config))
             return;
-        ParsePaylinesInput(input, ref _payLines, use1024Paylines, "", -1, -1);
+        ParsePaylinesInput(input, ref _payLines, use1024Paylines, lineSuffix: "", startRange: -1, endRange: -1);
         if (_payLines.Count == 0)
-            ParsePaylinesInput(GetDefaultPaylinesStr(), ref _payLines, use1024Paylines, "", -1, -1);
+            ParsePaylinesInput(GetDefaultPaylinesStr(), ref _payLines, use1024Paylines, lineSuffix: "",
+                startRange: -1, endRange: -1);
         if (_payLines.Count == 0 && !use1024Paylines)
             Logger.LogError("HUGE PROBLEM!  No paylines processed!");
         else
             Logger.LogDetail($"processed {_payLines.Count} payLines.");
     }
 
-    /// <summary>Reads the paylines of one name, all of them or those of a range; false when there are none.</summary>
+    /// <summary>
+    /// Reads the paylines of one name, those of a range or (-1) all of them, in place of what the list held;
+    /// false when there are none.
+    /// </summary>
     public bool ParsePaylinesInput(string input, ref List<int[]> payLines, bool use1024Paylines, string lineSuffix,
         int startRange, int endRange)
     {
@@ -70,6 +74,7 @@ public sealed partial class SlotMachineSpinResolverModel
         string suffix = $"_{config}_";
         var ranges = new Regex($@"payline line{suffix}(?<start_range>\d+)\.\.line{suffix}(?<end_range>\d+)");
         bool anyRange = false;
+        // of several ranges, the lines of the last one remain
         foreach (var range in Find(ranges, input))
         {
             anyRange = true;

@@ -25,7 +25,10 @@ public sealed partial class SlotMachineSpinResolverModel
         }
     }
 
-    /// <summary>Reads what may stand for what. The first rule of a text replaces the default one.</summary>
+    /// <summary>
+    /// Reads what may stand for what; always true.
+    /// The first rule of a text replaces the default one.
+    /// </summary>
     public bool ParseSubstitutions(string input)
     {
         bool replacedDefault = false;

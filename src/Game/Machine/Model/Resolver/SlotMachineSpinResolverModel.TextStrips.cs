@@ -6,7 +6,7 @@ public sealed partial class SlotMachineSpinResolverModel
 {
     /// <summary>
     /// Reads the strips of one name with their weights;
-    /// fills up with empty ones when there are none.
+    /// gives <paramref name="reelCount"/> empty ones when there are none.
     /// </summary>
     public ParseReelsResult ParseReels(string reelName, string input, List<List<SymbolValue>> reelsOrder,
         List<List<int>> reelsOrderWeights, int reelCount)

@@ -20,7 +20,7 @@ public sealed partial class SlotMachineSpinResolverModel
             var symbol = _symbolsForMatchInARow[turn];
             if (IsRunWorthIt(board.Length, symbol, rule: null))
             {
-                var record = RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, board, board);
+                var record = RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, board, drawn: board);
                 ProcessPaylineWTP(record, _rawSpinResults._paylines);
             }
             foreach (var rule in _substitutionData._symbols)
@@ -31,7 +31,7 @@ public sealed partial class SlotMachineSpinResolverModel
                 var copy = CopyOf(board);
                 if (!Substitute(copy, rule, symbol, marks: null))
                     continue;
-                var record = RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, copy, board);
+                var record = RecordFor(ProcessAlgorithm.WaysToPay, turn, symbol, copy, drawn: board);
                 ProcessPaylineWTP(record, _rawSpinResults._paylines);
             }
         }
@@ -48,6 +48,7 @@ public sealed partial class SlotMachineSpinResolverModel
         {
             if (win._positionsByReel.Count == reel)
                 win._positionsByReel.Add([]);
+            // the run has ended, but the reels behind it need their empty lists
             if (run < reel)
                 continue;
             var cells = GetSymbolPositionsOnReel(data._symbol, board, reel, win._positionsByReel[reel]);
@@ -68,7 +69,7 @@ public sealed partial class SlotMachineSpinResolverModel
         CandidatesOf(paylinesWins, data._paylineIndex).Add(win);
     }
 
-    // Most symbols don't get far from the left; only those that can pay, or whose row is at fault, are worked out.
+    // Most symbols don't get far from the left; only those that can pay are worked out.
     private bool IsRunWorthIt(int reels, SymbolValue symbol, SubstitutionInfo? rule)
     {
         int run = 0;
@@ -84,6 +85,7 @@ public sealed partial class SlotMachineSpinResolverModel
         if (run < MIN_WTP_MATCH_COUNT)
             return false;
         var row = _payoutTable.GetPayout(symbol);
+        // working it out reports the missing pay, but not for each board of a search
         if (row == null || run > row._payouts.Length)
             return !Recycles;
         return row._payouts[run - 1] > 0;

@@ -7,19 +7,23 @@ public interface ISpinTournament
 
     double MinBetAmount { get; }
 
+    /// <summary>Above 0 in a tournament that pays free spins and bonus games in diamonds.</summary>
     double BigWinPoints { get; }
 
-    /// <summary>The share that a bet costs on top; 0 when the player doesn't bet in a tournament.</summary>
+    /// <summary>What a spin costs on top of its bet; if asked, only when the bet counts in the tournament.</summary>
     double GetBetAnteAmount(double bet, bool checkBet);
 
     bool IsBettingInTournament(bool includeProgressive);
 
     bool IsTournamentKeyStillValid(string key);
 
+    /// <summary>The joined tournament is a jackpot.</summary>
     bool ProgressiveTournamentActive();
 
+    /// <summary>The points for one coin won.</summary>
     double GetTournamentPointRatio();
 
+    /// <summary>The diamonds for one coin won, where they are paid in place of coins.</summary>
     double GetTournamentPointsRatioVeradun();
 
     double GetNormalPointsForBet(double bet);
@@ -28,5 +32,6 @@ public interface ISpinTournament
 
     void AddPointsToModel(double points, bool updateUI);
 
+    /// <summary>Counts a spin and its bet.</summary>
     void AddBetScore(double bet);
 }

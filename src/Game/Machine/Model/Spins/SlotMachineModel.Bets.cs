@@ -42,7 +42,8 @@ public sealed partial class SlotMachineModel
     /// <summary>Fetches the bets for the player's level.</summary>
     public void UpdateBetAmounts()
     {
-        if (BetAmountManager.GetBetAmountsForLevelAndTheme(PlayerLevel, _themeConfig?._id, forLevelUp: false) is { } bets)
+        var bets = BetAmountManager.GetBetAmountsForLevelAndTheme(PlayerLevel, _themeConfig?._id, forLevelUp: false);
+        if (bets != null)
             _betAmounts = bets;
         if (_betAmounts.Length == 0)
             Logger.LogError("Bet amounts is null");

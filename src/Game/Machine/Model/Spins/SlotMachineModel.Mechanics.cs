@@ -27,6 +27,7 @@ public sealed partial class SlotMachineModel
     {
         _customMechanics = mechanics;
         mechanics.Sort((a, b) => a.executionOrder.CompareTo(b.executionOrder));
+        // setting them up must not use up luck that decides outcomes
         LockSecureRnd(locked: true);
         try
         {

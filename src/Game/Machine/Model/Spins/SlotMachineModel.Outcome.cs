@@ -16,7 +16,8 @@ public sealed partial class SlotMachineModel
         using var mark = Evaluate(BoardEvaluation.Played);
         LogAction("GenerateAndApplyFinalBoard is called");
         LogActionFormat("Starting xp: ({0}, {1})", _xp?._expAmount, PlayerLevel);
-        double xp = GivesXpInFreeSpins || !_IsFreeSpinningOrWonFreeSpins ? AddExperience() : 0;
+        bool givesXp = GivesXpInFreeSpins || !_IsFreeSpinningOrWonFreeSpins;
+        double xp = givesXp ? AddExperience() : 0;
         LogActionFormat("Updated xp to ({0}, {1})", _xp?._expAmount, PlayerLevel);
 
         LogSecureRandomTest("Rnd before GenerateFinalBoard :");
@@ -56,6 +57,7 @@ public sealed partial class SlotMachineModel
             SaveSoon();
     }
 
+    /// <summary>Notes whether the spin's win is a big one.</summary>
     public void HandleBigWin()
     {
         var summary = _currentSpinResultSummary!;
@@ -156,6 +158,7 @@ public sealed partial class SlotMachineModel
         _retriggerOnFinalFreeSpin = false;
         if (summary._freeSpins > 0)
         {
+            // on top of one for each scatter win, counted when the wins were added up
             _data.scatterMatches++;
             OnSlotMachineWinScatter(_data.scatterMatches);
             int left = _numFreeSpins;

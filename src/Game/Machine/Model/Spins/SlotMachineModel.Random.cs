@@ -10,7 +10,9 @@ public sealed partial class SlotMachineModel
 
     private MersenneTwister _ownSecureRnd = new(Dice.Shared.Next());
     private MersenneTwister _ownRnd = new(Dice.Shared.Next());
-    private bool _lockOwnSecureRnd, _repeatsLuck, _isTrying;
+    private bool _lockOwnSecureRnd, _repeatsLuck, _lastWasTrial;
+
+    // the numbers of the spin and of the board that are being drawn
     private (int Spin, int Board) _drawn;
 
     /// <summary>
@@ -48,9 +50,9 @@ public sealed partial class SlotMachineModel
         else
             _luckOfBoard.Follow(SecureRnd);
         // Trials belong to the spin that they are for, as does a replay.
-        bool isNewSpin = !again && !_isTrying;
+        bool isNewSpin = !again && !_lastWasTrial;
         _drawn = (isNewSpin ? _drawn.Spin + 1 : _drawn.Spin, _drawn.Board + 1);
-        _isTrying = _evaluation == BoardEvaluation.Trial;
+        _lastWasTrial = _evaluation == BoardEvaluation.Trial;
         SecureRnd.Purpose = _drawn;
     }
 

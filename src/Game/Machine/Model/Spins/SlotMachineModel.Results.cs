@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 public sealed partial class SlotMachineModel
 {
     private SpinResultSummary? _trialSummary;
+
+    // rules are being told of a board's wins
     private bool _isHandingRound;
 
     /// <summary>What the theme's tuning multiplies all that a board pays by.</summary>
@@ -75,7 +77,7 @@ public sealed partial class SlotMachineModel
     {
         using var mark = Evaluate(BoardEvaluation.Trial);
         GenerateFinalBoard();
-        // a played spin draws a number for its log here
+        // a played spin draws a number for its log here, and must find the same luck after it
         SecureRnd.Range(0, 100);
         var board = _symbolCollectionManagerModel._finalBoard;
         return GetSpinResultSummary(GetSpinResults(board), board);

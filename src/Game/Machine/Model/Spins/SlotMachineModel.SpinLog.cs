@@ -19,7 +19,10 @@ public sealed partial class SlotMachineModel
 
     public string SpinLoggerRead() => _spinLogger.ToString();
 
-    /// <summary>Notes a number from the secure generator, which moves on by it.</summary>
+    /// <summary>
+    /// Shows where the luck of outcomes stands by drawing a number from it.
+    /// <see cref="TryBoard"/> draws one in the same place.
+    /// </summary>
     public void LogSecureRandomTest(string descr) => LogActionFormat("{0}: {1}", descr, SecureRnd.Range(0, 100));
 
     public string FinalBoardToString() => BoardToString(_symbolCollectionManagerModel._finalBoard);
@@ -42,6 +45,6 @@ public sealed partial class SlotMachineModel
         return text.Append('-', 32).ToString();
     }
 
-    /// <summary>Spins are always real ones.</summary>
+    /// <summary>Always false: spins are never simulated.</summary>
     public static bool SimulatorRunning() => false;
 }

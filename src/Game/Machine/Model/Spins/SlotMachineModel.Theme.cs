@@ -19,7 +19,7 @@ public sealed partial class SlotMachineModel
         _symbolCollectionManagerModel.ResetForTheme();
         for (int reel = 0; reel < layout._NumReels; reel++)
             _symbolCollectionManagerModel.LoadSymbolCollectionFromSlotDesignerReelData(GeneralRnd, _spinResolver, reel,
-                themeConfig._tallSymbolHeight, SymbolValue.None, themeConfig._helpScreenPositions,
+                themeConfig._tallSymbolHeight, symbolOnStart: SymbolValue.None, symbolOnStartPosition: -1,
                 themeConfig._ignoredTallSymbols);
     }
 

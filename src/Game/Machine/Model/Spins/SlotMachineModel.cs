@@ -43,6 +43,7 @@ public sealed partial class SlotMachineModel
     /// <summary>How often free spins were won in the series, the first time included.</summary>
     public int _freeSpinReTriggers;
 
+    /// <summary>Special spins played in the running series: free ones that a mechanic gives.</summary>
     public int _specialSpinCount;
     public double _specialSpinPayout;
     public double _specialSpinTournamentPoints;

@@ -68,18 +68,21 @@ public sealed class ReelsConfig
     public sealed class Reel
     {
         public int _numSymbolsVisible;
+
+        /// <summary>A layout's file may state it, but the rows above are always as many as those below.</summary>
         public int _extraSymbolsTop;
         public int _extraSymbolsBot;
 
         public int _NumSymbolsVisible => _numSymbolsVisible;
 
-        /// <summary>Rows kept above the window; they are as many as below it.</summary>
+        /// <summary>Rows kept above the window.</summary>
         public int _ExtraSymbolsTop => _extraSymbolsBot;
 
         public int _ExtraSymbolsBot => _extraSymbolsBot;
 
         public int _NumTotalSymbols { get; private set; }
 
+        /// <summary>How many rows lie above the middle of the window.</summary>
         public float _CenterOffset { get; private set; }
 
         public void Init()

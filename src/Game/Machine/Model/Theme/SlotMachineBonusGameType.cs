@@ -1,5 +1,6 @@
 namespace Quillmarsh.Game;
 
+/// <summary>The kind of a theme's bonus game, for the texts that speak of it.</summary>
 public enum SlotMachineBonusGameType
 {
     OldBonus = 0,

@@ -12,8 +12,11 @@ public sealed partial class SlotMachineThemeConfig
 
     /// <summary>The bonus game comes after the spin's win has been shown.</summary>
     public bool _bonusAfterPayout;
+
+    /// <summary>A won tournament jackpot is paid by the theme's prize wheel, which the next spin brings.</summary>
     public bool _canOverrideJackpot;
 
+    /// <summary>A win that isn't big shows one of the usual cheers.</summary>
     public bool _showRegularMessages = true;
 
     /// <summary>False silences the clinks of a balance that counts up, and the chime of landing stars.</summary>
@@ -25,4 +28,5 @@ public sealed partial class SlotMachineThemeConfig
     public SymbolValue _extraSuspenseSymbol;
     public bool _useInnerShadow, _useCustomExperienceFromBet;
     public double _customExperienceFromBet = 0.8;
+    public int _helpScreenPositions = -1;
 }

@@ -13,7 +13,6 @@ public sealed partial class SlotMachineThemeConfig
 
     /// <summary>Explains the symbols of the help screen in place of the frame's tutorial.</summary>
     public MachineSymbolTutorial? _customTutorial;
-    public int _helpScreenPositions = -1;
     public bool _showPaytableOnStart;
     public bool _useMultiSymbolsPageWithDescLayout;
     public MultiSymbolPaytablePageConfig[] _multiSymbolPages = [];
@@ -23,7 +22,11 @@ public sealed partial class SlotMachineThemeConfig
     public float _customReelPadding = 3;
     public bool _useCustomIconsSize;
     public Vector2 _customIconSize;
+
+    /// <summary>How much larger the part of a reel is that can be seen.</summary>
     public Vector2 _extraReelMask;
+
+    /// <summary>The further a winning scatter is from the reels' middle, the flatter is its light.</summary>
     public bool _scaleSymbolsBasedOnDistance;
 
     public bool _useCustomPaylinesColor;
@@ -35,6 +38,8 @@ public sealed partial class SlotMachineThemeConfig
     public int _reelStripStart;
     public bool _usePerReelStripStart;
     public int[] _perReelStripStart = [];
+
+    /// <summary>The reels move as a whole, and the moving views of their symbols follow.</summary>
     public bool _reelsHolderAnimates;
     public ReelSpinList? _reelSpinList;
 
@@ -47,6 +52,7 @@ public sealed partial class SlotMachineThemeConfig
     public Template? _fxSymbolFramePrefab;
     public Template? _fxTallSymbolFramePrefab;
 
+    // either kind lands with a comet
     public SymbolValue _cometSymbol = SymbolValue.Hi_Bonus;
     public List<SymbolValue> _flyBySymbols = [SymbolValue.Hi_Bonus, SymbolValue.Hi_Scatter];
 
@@ -58,7 +64,7 @@ public sealed partial class SlotMachineThemeConfig
     /// <summary>The colours of a cabinet's parts.</summary>
     public List<CustomSlotMachineParts.GroupSettings> _partsSettings = [];
 
-    /// <summary>True for symbols that fly over the screen when they land.</summary>
+    /// <summary>True for symbols that a comet flies with.</summary>
     public bool IsFlyBySymbol(SymbolValue sv) => sv == _cometSymbol || _flyBySymbols.Contains(sv);
 
     /// <summary>The theme's pictures around the symbols.</summary>

@@ -17,11 +17,17 @@ public sealed partial class SlotMachineThemeConfig
     /// <summary>Pays groups of touching symbols.</summary>
     public bool _useIslandPays;
 
+    /// <summary>Equal symbols in a row on a strip make tall ones of <see cref="_tallSymbolHeight"/> cells.</summary>
     public bool _useTallSymbols;
+
+    /// <summary>Tall symbols may also have fewer cells than that.</summary>
     public bool _variableHeightTallSymbols;
     public int _tallSymbolHeight = 3;
+
+    /// <summary>Symbols that stay single even then.</summary>
     public List<SymbolValue> _ignoredTallSymbols = [];
 
+    /// <summary>Other symbols than the scatter bring the free spins.</summary>
     public bool _usesAlternateFreeSpinSymbol;
     public int _scatterWinCount = 3;
     public int _scatterWinCountFreeSpins = 3;

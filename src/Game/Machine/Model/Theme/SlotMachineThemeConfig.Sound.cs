@@ -16,6 +16,8 @@ public partial class SlotMachineThemeConfig
 
     /// <summary>The sound of the cabinet's animation over a reel.</summary>
     public SoundClip? _reelAnimation;
+
+    /// <summary>The theme's own clip for <see cref="ReelSpinSFX.VOChance"/>.</summary>
     public SoundClip? _chance;
 
     /// <summary>The theme's own clips for sounds of the reels.</summary>

@@ -29,18 +29,25 @@ public sealed partial class Symbol : Component
 
     /// <summary>Clips for a payline's highlight, which plays the one called "clip".</summary>
     public AnimationSet? _anim;
-    public int _numAnimLoops = 3;
 
+    // A symbol's file may state these, and they change nothing.
+    public int _numAnimLoops = 3;
+    public Sprite? _expandingAnimationFrame;
+
+    /// <summary>Draws the symbol in front of others, and its moving view in front of theirs.</summary>
     public float _zOffset;
     public float _offscreenCameraDepthOffset;
-    public Sprite? _expandingAnimationFrame;
 
     /// <summary>Pictures that cover several cells, the tallest last; the paytable shows that one.</summary>
     public Sprite[] _tallSymbolSprites = [];
 
     /// <summary>The still views of a tall symbol, by its height.</summary>
     public Template[] _dynamicHeightStaticSymbols = [];
+
+    /// <summary>Each cell of a tall symbol has a drawing of its own, and all together make a stack.</summary>
     public bool _stackableShortSymbol;
+
+    /// <summary>Shifts the drawing on a round reel, in degrees.</summary>
     public float _stackPositionOffset;
 
     /// <summary>The moving view and the still one; one of them is needed.</summary>
@@ -79,25 +86,36 @@ public sealed partial class Symbol : Component
     /// <summary>How the paytable shows a symbol.</summary>
     public sealed class PaytableHints
     {
+        /// <summary>The symbol has a page of its own.</summary>
         public bool _wholeScreen;
         public bool _isTallSymbol;
         public bool _isExpandingSymbol;
 
         /// <summary>The symbol's height in cells, on the board too.</summary>
         public int _symbolHeight = 1;
+
+        /// <summary>Moves a low symbol to the pictures, or a middle one to the letters.</summary>
         public bool _isMidSymbol;
         public bool _isLowSymbol;
         public bool _hidden;
         public string _caption = "";
         public string _captionDetails = "";
         public string _bodyText = "";
+
+        /// <summary>A symbol's file may state it, and it changes nothing.</summary>
         public bool _showPayoutsOnWholePage;
+
+        /// <summary>Lists the symbol among the others too, though it is shown on a page of its own.</summary>
         public bool _duplicateInAllList;
         public float[] _customPayouts = [];
+
+        /// <summary>The heights of the drawing and of the pays under it, in place of the usual ones.</summary>
         public float _customPayoutOffestHeight;
         public float _customPayoutBoxHeight;
         public bool _useCustomScale;
         public Vector3 _customScale = Vector3.One;
+
+        /// <summary>Draws the symbol several times, one above the other.</summary>
         public bool _showStacked;
         public int _stackedCount = 3;
         public float _stackedOffset = 135;

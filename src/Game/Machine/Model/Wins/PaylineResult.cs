@@ -16,6 +16,8 @@ public sealed partial class PaylineResult
     public SymbolValue _symbol;
     public string _groupName = "";
     public int _count;
+
+    /// <summary>Where on the line the match begins: 0 for every win.</summary>
     public int _matchPositionStart;
 
     /// <summary>A scatter win that gives coins but none of its features.</summary>
@@ -77,9 +79,10 @@ public sealed partial class PaylineResult
         set => _storedPayOut = value;
     }
 
+    /// <summary>The win counts anywhere on its line, not only from the left.</summary>
     public bool _isScatterOnPayline => _realSymbolPositions.Count > 0;
 
-    /// <summary>Stores what matched and looks up what it pays.</summary>
+    /// <summary>Stores what matched and, for a win in a row, looks up what it pays.</summary>
     public void Init(SlotMachineModel model, PaylineResultMatchType matchType, SymbolValue symbol, int count,
         bool isGroupMatch, string groupName, int matchPositionStart, int numWays)
     {

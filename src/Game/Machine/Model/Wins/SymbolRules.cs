@@ -22,7 +22,7 @@ public abstract class SymbolRules<T>(string refusal) where T : SymbolRule
 
     public T? GetInfo(SymbolValue sv)
     {
-        // Drums ask this for every symbol that passes, so it must not allocate.
+        // Round reels ask this for every symbol that passes, so it must not allocate.
         foreach (var info in _symbols)
             if (info._symbol == sv)
                 return info;
