@@ -35,6 +35,7 @@ public sealed partial class BetAmountManager
             total++;
             if (separator == ",")
                 continue;
+            // Here the line ends.
             _betAmounts.Add(new() { _minLevel = minLevel, _maxLevel = maxLevel, _betAmounts = [.. bets] });
             bets.Clear();
         }

@@ -10,6 +10,8 @@ public abstract partial class ReelController
     private bool _reelEditEnabled;
     private bool _draggingForReelEdit;
     private bool _draggingForSpin;
+
+    /// <summary>The pull has brought a new symbol, which is far enough to spin.</summary>
     private bool _doDragForSpin;
     private float _dragDistanceForSpin;
 
@@ -69,7 +71,10 @@ public abstract partial class ReelController
             if (_draggingForSpin)
             {
                 _dragDistanceForSpin += Math.Abs(moved);
-                if (PullsFarEnough(machine))
+                var shift = Math.Abs(_reelPosition);
+                if (_doDragForSpin || shift >= 0.05f * _symbolDistanceHalf)
+                    machine.ResetSymbolsAndPaylineForSpin();
+                if (PullsFarEnough(machine, shift))
                 {
                     _draggingForSpin = false;
                     machine._spinLockout--;
@@ -85,18 +90,10 @@ public abstract partial class ReelController
         }
     }
 
-    private bool PullsFarEnough(SlotMachine machine)
-    {
-        var shift = Math.Abs(_reelPosition);
-        if (_doDragForSpin || shift >= 0.05f * _symbolDistanceHalf)
-        {
-            machine.ResetSymbolsAndPaylineForSpin();
-            if (_doDragForSpin)
-                return true;
-        }
-        return shift >= 0.6f * _symbolDistanceHalf
-            || (machine._isHandlingEndOfSpin && _dragDistanceForSpin >= 0.6f * _symbolDistanceHalf);
-    }
+    // While wins are shown the reel doesn't follow, and the pointer's way counts.
+    private bool PullsFarEnough(SlotMachine machine, float shift) =>
+        _doDragForSpin || shift >= 0.6f * _symbolDistanceHalf
+        || (machine._isHandlingEndOfSpin && _dragDistanceForSpin >= 0.6f * _symbolDistanceHalf);
 
     /// <summary>Swings the reel back onto whole symbols.</summary>
     protected virtual void FinishDrag()

@@ -63,6 +63,8 @@ public abstract partial class ReelController : Component
 
     protected int _numSymbolsVisible => _config._reels[_reelId]._NumSymbolsVisible;
     protected int _numTotalSymbols => _config._reels[_reelId]._NumTotalSymbols;
+
+    /// <summary>Cells kept above the window; as many are below it.</summary>
     protected int _extraSymbols => _config._reels[_reelId]._ExtraSymbolsBot;
     protected float _centerOffset => _config._reels[_reelId]._CenterOffset;
     protected static SymbolCollectionManagerModel _scmm => SlotMachineModel.Current!._symbolCollectionManagerModel;
@@ -104,9 +106,11 @@ public abstract partial class ReelController : Component
 
     /// <summary>Lets the next symbols come from another place of the strip.</summary>
     public void SetPosition(int position) => SetPosition(position, _scmm._usingBlankSymbols);
+
+    /// <summary>The same; <paramref name="checkBlank"/> logs a warning where two blanks would meet.</summary>
     public void SetPosition(int position, bool checkBlank) => _scmm.SetReelPos(_reelId, position, checkBlank);
 
-    /// <summary>Jumps to so many symbols before the final stop, or before another place.</summary>
+    /// <summary>Jumps to so many symbols before another place, or before the final stop if that is negative.</summary>
     public bool Cut(int symbolsUntilEnd, int overridePos) =>
         _scmm.SetOrderedReelPos(_reelId, symbolsUntilEnd, blankSymbols: true, overridePos);
 

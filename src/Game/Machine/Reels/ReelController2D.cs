@@ -77,7 +77,7 @@ public sealed class ReelController2D : ReelController
     protected override void UpdateSymbolPosition(ReelSymbol symbol, float posMod)
     {
         var below = _symbolDistanceHalf + _symbolDistance * posMod - _reelPosition;
-        ((ReelSymbol2D)symbol).UpdatePosition(below, -0.01f * posMod);
+        ((ReelSymbol2D)symbol).UpdatePosition(below, z: -0.01f * posMod);
     }
 
     protected override void UpdateReelBackground(float distance) => _bg.OrNull()?.ScrollBg(distance);

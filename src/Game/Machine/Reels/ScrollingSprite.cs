@@ -8,6 +8,8 @@ public sealed class ScrollingSprite : Component
 {
     public Picture[] _parts = [];
     public ScrollDirection _scrollDirection = ScrollDirection.Vertical;
+
+    /// <summary>Where the first tile's lower edge stands before the strip has moved, plus 50.</summary>
     public float _targetHeight;
 
     private float _spriteHeight;

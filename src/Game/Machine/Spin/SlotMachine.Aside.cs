@@ -46,6 +46,7 @@ public sealed partial class SlotMachine
         foreach (var canvas in Node.GetAllBelow<CanvasAutoScaler>(includeHidden: true))
         {
             canvas.SetSizeFromSpriteCamera();
+            // It keeps its size, however small the machine.
             canvas.Node.LocalScale /= canvas.Node.WorldScale;
         }
     }
@@ -63,7 +64,7 @@ public sealed partial class SlotMachine
         panel.SetParent(Node);
         _extras.Add(panel);
         var theme = _themeId ?? "";
-        panel.Get<TournamentGameUiPanel>()!.ShowFor(tournaments.TournamentForThemeExists(theme),
-            tournaments.TryGetProgressiveTournament(theme) != null);
+        panel.Get<TournamentGameUiPanel>()!.ShowFor(entering: tournaments.TournamentForThemeExists(theme),
+            progressive: tournaments.TryGetProgressiveTournament(theme) != null);
     }
 }

@@ -10,8 +10,6 @@ public sealed partial class SlotMachine
     public void SetAutoSpin(bool status)
     {
         _isAutoSpinning = status;
-        if (status && _isHandlingEndOfSpin)
-            _didQuickStop = false;
         if (!_isFreeSpinningOrWonFreeSpins)
             _uiManagerSlotMachine.OrNull()?.SetSpinSubText(GetSpinButtonSubText());
         _uiManagerSlotMachine.OrNull()?.ShowSpinLook();
@@ -65,6 +63,6 @@ public sealed partial class SlotMachine
             return true;
         if (model._IsFreeSpinningOrWonFreeSpins && model._numFreeSpins > 0)
             return _triedToSpin || !OptionsScreen._nonAutoFreeSpin;
-        return _triedToSpin || !_didQuickStop && _isAutoSpinning;
+        return _triedToSpin || (_isAutoSpinning && !_didQuickStop);
     }
 }

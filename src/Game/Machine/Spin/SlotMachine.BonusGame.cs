@@ -79,7 +79,7 @@ public sealed partial class SlotMachine
         if (_themeConfig!._bonusStartScreenPrefab != null)
             yield break;
         var waited = Time.Delta;
-        while (waited < 0.3f || waited < 1.5f && !Input.PointerDown)
+        while (waited < 0.3f || (waited < 1.5f && !Input.PointerDown))
         {
             yield return null;
             waited += Time.Delta;

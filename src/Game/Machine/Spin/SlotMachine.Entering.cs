@@ -65,9 +65,9 @@ public sealed partial class SlotMachine
         _loaded = true;
         _state = State.Idle;
         // The end of the lobby's slide switches the controls on; when it is over already, nobody would.
-        var frame = UiManager.instance.OrNull();
-        if (frame?._inStateTransition == true)
-            frame.SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
+        var ui = UiManager.instance.OrNull();
+        if (ui?._inStateTransition == true)
+            ui.SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
         PaylineController.instance.OrNull()?.AddDoneShowingResultsCallback(PaylineResultsDone, oneTime: false);
         DataPersister.instance.RemoveOnDataLoadedCallback(DataPersisterOnDataLoaded);
         DataPersister.instance.AddOnDataLoadedCallback(DataPersisterOnDataLoaded);

@@ -35,6 +35,8 @@ public sealed partial class SlotMachine
 
     /// <summary>Free spins that were left before this spin.</summary>
     public int _prevNumFreeSpins { get; set; }
+
+    /// <summary>The total of the free spins before the last one that won.</summary>
     public double _lastFreeSpinPayout { get; set; }
     public SpinResultSummary? _lastSpinResultSummary { get; private set; }
 

@@ -29,8 +29,9 @@ public sealed partial class SlotMachine
     private IEnumerator ResumeFreeSpins(SlotMachineModel model)
     {
         // Where none has been played, the player may not have come to pick what goes with them.
-        _isHandlingEndOfSpin = model._freeSpinCnt == 0;
-        yield return Hooks.KeepGoing(OpenFreeSpins(model, areNew: _isHandlingEndOfSpin));
+        var areNew = model._freeSpinCnt == 0;
+        _isHandlingEndOfSpin = areNew;
+        yield return Hooks.KeepGoing(OpenFreeSpins(model, areNew));
         _isHandlingEndOfSpin = false;
         SpinAgain();
     }

@@ -9,6 +9,7 @@ public sealed partial class SlotMachine
     /// <summary>The coins of the total pass here, so that they don't cross the number on the banner.</summary>
     private static readonly Vector3 AroundBanner = new(10, 300, 0);
 
+    /// <summary>The coins of the whole series, or the diamonds that the screen has counted.</summary>
     private double _freeSpinTotal;
 
     private IEnumerator SumUpFreeSpins(SlotMachineModel model, SpinResultSummary summary)
@@ -21,7 +22,7 @@ public sealed partial class SlotMachine
             TrackFreeSpinResults(model, model._freeSpinTournamentPoints);
         OnBeforeFreeSpinsSummary.Raise(model._freeSpinPayout);
         _freeSpinTotal = model._freeSpinPayout;
-        // Diamonds come with every free spin, also with those that win nothing.
+        // Diamonds, the points of some tournaments, come with every free spin, also with those that win nothing.
         if (_freeSpinTotal > 0 || model.PaysDiamonds)
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
 
@@ -109,17 +110,18 @@ public sealed partial class SlotMachine
             return;
         }
         spew._coinHitVolume = 0.3f;
-        spew.SpewCoinsLoop(time, from?._coinTarget, Vector3.Zero, to, AroundBanner, coinsToAddToView: 0);
+        spew.SpewCoinsLoop(time, from?._coinTarget, startPosMod: Vector3.Zero, to, AroundBanner, coinsToAddToView: 0);
     }
 
     private void MovePointsToTournament()
     {
         var view = CreditBalance.instanceFreeSpin.OrNull();
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, amount: 0.6f, view?._coinTarget,
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, SYMBOLS_OF_TOTAL, view?._coinTarget,
             end: null, onHitCb: null, creditBalance: null, oppositeCurve: GameLoadingManager._tabletSlotMachine);
         view?.AddCredits(-_freeSpinTotal, immediately: false, preText: POINTS_ICON);
     }
 
+    // Special spins were played, none is left, and this one has won no more.
     private static bool DoneSpecialSpinning(SlotMachineModel model, SpinResultSummary summary) =>
         model._specialSpinCount > 0 && model._numSpecialSpins == 0 && summary._specialSpins == 0;
 

@@ -15,7 +15,7 @@ public sealed partial class SlotMachine
     /// <summary>True when the coins do not cover the next spin's bet; says so and offers help if asked to.</summary>
     public bool CheckForOutOfCoins(bool showDialog, bool processOutOfCoinsEvent)
     {
-        if (_model?.CanPayForSpin() != false)
+        if (_model == null || _model.CanPayForSpin())
             return false;
         if (showDialog && _model.CanPayLowestBet)
             InformationMessages.instance.OrNull()?.ShowLowerBet();

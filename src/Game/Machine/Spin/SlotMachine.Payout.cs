@@ -10,6 +10,9 @@ public sealed partial class SlotMachine
     /// <summary>Stands before amounts that are counted in tournament points.</summary>
     private const string POINTS_ICON = "<sprite=0>";
 
+    /// <summary>The share of all tournament symbols that fly for a bet, a win, and the total of free spins.</summary>
+    private const float SYMBOLS_OF_BET = 0.1f, SYMBOLS_OF_WIN = 0.3f, SYMBOLS_OF_TOTAL = 0.6f;
+
     /// <summary>From the free spins' total to where a win's amount is clear of message line and praise.</summary>
     private static readonly Vector3 AboveMessages = new(0, 196, 0);
 
@@ -65,9 +68,10 @@ public sealed partial class SlotMachine
             || !_regularWinMessages.Exists())
             return;
         if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)
-            _regularWinMessages.ShowWinAmount(amount, place.Position + AboveMessages, 1.6f, 1);
+            _regularWinMessages.ShowWinAmount(amount, place.Position + AboveMessages,
+                particleDestroyTime: 1.6f, destroyTime: 1);
         else
-            _regularWinMessages.ShowWinAmount(amount, 1.6f, 1);
+            _regularWinMessages.ShowWinAmount(amount, particleDestroyTime: 1.6f, destroyTime: 1);
     }
 
     // Diamonds make no sum with coins, and the total of free spins must not bring them a second time.
@@ -84,12 +88,14 @@ public sealed partial class SlotMachine
         var payout = summary._totalPayout;
         if (!_gotBigWin && _themeConfig?._showRegularMessages == true)
             _regularWinMessages.OrNull()?.ShowRandom();
-        var time = CreditBalance.AnimationTimeForWinAmountSpew((float)payout, 0, _gotBigWin ? "big_win" : "");
+        var time = CreditBalance.AnimationTimeForWinAmountSpew((float)payout, overrideBetAmount: 0,
+            tag: _gotBigWin ? "big_win" : "");
         time = Math.Max(time, leastTime);
 
+        // What the last free spin has won joins the total: at once, or counted up along with its banner.
         var joinsTotal = _doneFreeSpinning && !_gotBigWin;
         var view = (joinsTotal ? CreditBalance.instanceFreeSpin : CreditBalance.instanceLastWin).OrNull();
-        var immediately = joinsTotal || _doneFreeSpinning && GameSettings.instance._isPellham;
+        var immediately = joinsTotal || (_doneFreeSpinning && GameSettings.instance._isPellham);
         view?.AddCredits(payout, immediately, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
         if (_bonusGameWinnings > 0 && CountsFromZero)
             AddBonusWinnings(view, immediately: true);
@@ -114,19 +120,20 @@ public sealed partial class SlotMachine
         if (summary._paysDiamonds && model._IsFreeSpinningOrWonFreeSpins)
         {
             if (flies)
-                spew.SpewTournamentPoints(payout, 0.3f, _spewCoinsTransform, target?._coinTarget, onHitCb: null,
-                    creditBalance: target, preText: POINTS_ICON);
+                spew.SpewTournamentPoints(payout, SYMBOLS_OF_WIN, _spewCoinsTransform, target?._coinTarget,
+                    onHitCb: null, creditBalance: target, preText: POINTS_ICON);
         }
         else if (flies && !GameSettings.instance._isPellham)
         {
-            var start = Vector3.Zero;
+            // Straight from the button, on a way that the coins choose.
+            var startOffset = Vector3.Zero;
             var middle = Vector3.Zero;
             if (model._IsFreeSpinningOrWonFreeSpins)
             {
-                start = new Vector3(-95, 58, 0);
+                startOffset = new Vector3(-95, 58, 0);
                 middle = new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0);
             }
-            spew.SpewCoinsLoop(time, _spewCoinsTransform, start, target, middle, payout);
+            spew.SpewCoinsLoop(time, _spewCoinsTransform, startOffset, target, middle, payout);
         }
         else
         {

@@ -20,6 +20,7 @@ public sealed partial class SlotMachine
 
     private IEnumerator CheckProgress(SlotMachineModel model, SpinResultSummary summary)
     {
+        // The spin's coins were counted when it was credited.
         WinnerBonusModel.UpdateWinnerBonus(coinAmount: 0);
         var hasNewStar = !_isFreeSpinningOrWonFreeSpins && MasteryStarsView.instance.OrNull()?.HasNews == true;
         var hasNews = hasNewStar || WinnerBonusView._gotLevelUp;
@@ -69,7 +70,7 @@ public sealed partial class SlotMachine
             yield return Wait.Seconds(NEWS_TIME);
         var xp = Brain.instance._xp!;
         _themeUnlocked = GetThemeUnlocked();
-        // A level that can't be celebrated now is still due after the next spin.
+        // The question itself lets the level rise. One that can't be celebrated now is still due after the next spin.
         var patience = Time.Now + PATIENCE;
         while (!xp.CheckForLevelUp())
         {
@@ -118,9 +119,9 @@ public sealed partial class SlotMachine
         if (_triedToSpin)
             yield break;
         model._data.masteryStarsShown = true;
-        UiManager.instance.ShowMasterStarsScreen();
-        var frame = UiManager.instance;
-        while (frame.Exists() && (frame._inStateTransition || frame._state == UiState.FullScreenWindow))
+        var ui = UiManager.instance;
+        ui.ShowMasterStarsScreen();
+        while (ui.Exists() && (ui._inStateTransition || ui._state == UiState.FullScreenWindow))
             yield return null;
         _triedToSpin = false;
     }

@@ -108,7 +108,8 @@ public sealed partial class SlotMachine
         UiManager.instance.OrNull()?.SetSlotMachineButtonStatusForSpin(false);
         if (model._IsFreeSpinningOrWonFreeSpins)
             _totalFreeSpins++;
-        LogPayment(model, model.PayCreditsToSpin());
+        var paidWith = model.PayCreditsToSpin();
+        LogPayment(model, paidWith);
 
         model.IncrementSpinCounter();
         _didQuickStop = false;
@@ -121,7 +122,8 @@ public sealed partial class SlotMachine
         _tripleJackpotEffect.OrNull()?.StopAnimation();
 
         // An outcome that was asked for goes before a new player's scripted one.
-        model._symbolCollectionManagerModel._forcedWin &= model._nextSpinForcedWinOverride == null;
+        if (model._nextSpinForcedWinOverride != null)
+            model._symbolCollectionManagerModel._forcedWin = false;
         model.ActivateOverridedForcedWin();
         model.GenerateAndApplyFinalBoard();
 
@@ -158,6 +160,7 @@ public sealed partial class SlotMachine
         if (_shouldStopAfterStart && _allowForceStop)
             DoQuickStop();
         SpewPointsOfBet(model);
+        // The model's part of the spin ends here.
         model.RunOnEndOfSpin();
     }
 
@@ -213,10 +216,10 @@ public sealed partial class SlotMachine
         var spew = SpewManager.instance.OrNull();
         var total = CreditBalance.instanceFreeSpin.OrNull();
         if (total != null && model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0)
-            spew?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, total._coinTarget,
+            spew?.SpewTournamentPoints(points, SYMBOLS_OF_BET, _spewCoinsTransform, total._coinTarget,
                 onHitCb: null, creditBalance: total, preText: POINTS_ICON);
         else
-            spew?.SpewTournamentPoints(points, 0.1f, _spewCoinsTransform, end: null,
+            spew?.SpewTournamentPoints(points, SYMBOLS_OF_BET, _spewCoinsTransform, end: null,
                 onHitCb: null, creditBalance: null, oppositeCurve: !GameLoadingManager._tabletSlotMachine);
     }
 

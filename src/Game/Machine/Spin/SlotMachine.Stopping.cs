@@ -81,7 +81,7 @@ public sealed partial class SlotMachine
     private void FadeSpinSound(float time)
     {
         if (_reelSpinSound.Exists() && _reelSpinSound.Clip != null)
-            AudioPlayer.instance.OrNull()?.FadeAudioSource(_reelSpinSound, time, 0);
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(_reelSpinSound, time, finalVolume: 0);
         _reelSpinSound = null;
     }
 }

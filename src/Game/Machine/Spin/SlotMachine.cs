@@ -29,7 +29,11 @@ public sealed partial class SlotMachine : Component
 
     /// <summary>Set by mechanics that need time after the results of one spin.</summary>
     public float _processingDelay;
+
+    /// <summary>The pause after a spin that has won free spins.</summary>
     public float _freeSpinsDelay;
+
+    /// <summary>How long the sound of a win keeps the free spins' total back.</summary>
     public float _freeSpinsBannerShowDelay;
     public float _delayBeforeAnyWin = 0.25f;
     public float _delayNoWin;

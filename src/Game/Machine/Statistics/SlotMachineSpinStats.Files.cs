@@ -25,6 +25,7 @@ public sealed partial class SlotMachineSpinStats
         _currentSpinNumber = 0;
     }
 
+    // The listener decides whether a file is written.
     private void WriteToFile(string name, string data) => OnTable?.Invoke(name, data);
 
     private static string Table<T>(T[,] cells, bool numbered)

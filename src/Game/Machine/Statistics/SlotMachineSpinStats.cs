@@ -9,6 +9,8 @@ public sealed partial class SlotMachineSpinStats
     public const int PAYOUT_IDX = 0;
     public const int FREE_SPIN_IDX = 1;
     public const int BONUS_GAME_IDX = 2;
+
+    // The tables' rows, and the columns for counts.
     private const int Symbols = 20;
 
     public static SlotMachineSpinStats? instance;
@@ -18,6 +20,8 @@ public sealed partial class SlotMachineSpinStats
 
     /// <summary>How often each reel showed each symbol; the first row is the symbol with value 1.</summary>
     public int[,] _sawSymbolPerReel = new int[Symbols, NUM_REELS];
+
+    /// <summary>A row for each spin of the block; only the payouts are filled in.</summary>
     public double[,] _payoutsFreeSpinsAndBonusGames = new double[NUM_SPINS_PER_FILE, 3];
     public int _totalFreeSpins;
     public int _totalBonusGames;

@@ -26,12 +26,12 @@ internal readonly struct EffectLight(ReelSpinVFXConfiguration? effect, Color[] r
         return Color.Lerp(color, next, place % 1);
     }
 
-    /// <summary>The effect's blink, or else the curve given, back and forth; 1 without either.</summary>
-    public float Strength(Curve? otherwise)
+    /// <summary>The effect's blink, or else the steady pulse given, back and forth; 1 without either.</summary>
+    public float Strength(Curve? pulse)
     {
         var age = (float)(Time.Now - _since);
         if (!Blinks)
-            return Repeated(otherwise, age, length: 0, LoopType.Yoyo);
+            return Repeated(pulse, age, length: 0, LoopType.Yoyo);
         // a blinking effect keeps its delay and the length of a blink in the rainbow's fields
         var delay = effect!._rainbowStart;
         var blinkLength = effect._rainbowSpeed;

@@ -56,6 +56,7 @@ public sealed partial class ReelController3D
         foreach (ReelSymbol3D cell in _symbols)
             cell.TurnOff(force: false);
         LightWindow();
+        // What has landed is seen sharp.
         _reelSpeed = 0;
     }
 

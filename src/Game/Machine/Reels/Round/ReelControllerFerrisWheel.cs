@@ -70,9 +70,11 @@ public sealed class ReelControllerFerrisWheel : RoundReelController
         _spray.OrNull()?.Emitting = blur > 0;
         // Whole bays by the way that the wheel has come, the rest by where the cells stand.
         var turn = MathF.Round((_turned - _reelPosition) / _segmentAngle) * _segmentAngle + _reelPosition;
+        // An odd number of rows has a bay in the middle, and its borders half a bay away.
+        var firstBorder = _centerOffset % 1;
         for (var i = 0; i < _dividers.Count; i++)
         {
-            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(turn + _segmentAngle * (i + _centerOffset % 1)));
+            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(turn + _segmentAngle * (i + firstBorder)));
             _dividers[i].Node.LocalPosition = _dividerGo!.Node.LocalPosition + new Vector3(0, _radius * sine, 0);
             _dividers[i].Tint = Color.White.WithAlpha(cosine > 0 ? float.Lerp(1, _RACING_DIVIDER_ALPHA, blur) : 0);
         }

@@ -67,7 +67,7 @@ public sealed partial class ReelSymbol3D
             _isOn = true;
     }
 
-    /// <summary>Puts the lamp out.</summary>
+    /// <summary>Puts the lamp out, by force or not.</summary>
     public void TurnOff(bool force) => _isOn = false;
 
     /// <summary>Blurs the symbol, from 0, sharp, to 1.</summary>
@@ -93,7 +93,7 @@ public sealed partial class ReelSymbol3D
         var shines = _isOn && (wins || !Dimmed);
         var change = (shines ? Time.Delta : -Time.Delta) / _LAMP_SECONDS;
         _lightFader = Math.Clamp(_lightFader + change, 0, 1);
-        var light = _lightFader * _light.Strength(otherwise: null);
+        var light = _lightFader * _light.Strength(pulse: null);
         var color = _light.Color;
         var blur = _blurred!.Sprite != null ? _blur : 0;
         var art = Color.Lerp(_offColor, Color.White, light);

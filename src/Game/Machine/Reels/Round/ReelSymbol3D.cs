@@ -39,6 +39,9 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         Node.SetLayerInTree(Layers.scene3DMask);
     }
 
+    /// <summary>
+    /// Where the symbol is; with <paramref name="includeOffset"/> where it would be without its shift in a stack.
+    /// </summary>
     public override Vector3 GetPosition(bool includeOffset)
     {
         if (!includeOffset || _extraPosOffset == 0)
@@ -56,12 +59,13 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         _blurred!.Sprite = null;
         _isTall = data != null && !data._stackableShortSymbol && data._tallSymbolPosition >= 0;
         _extraPosOffset = 0;
+        // Counted downwards from the piece that draws.
         _TallPos = _isTall ? 1 - data!._tallSymbolPosition : -1;
         _TallSymbolHeight = _isTall ? data!._tallSymbolHeight : 0;
         if (data == null || _SymbolValue == SymbolValue.None || IsCovered)
             return;
         _isSpecial = Symbol.IsSpecialSymbol(_SymbolValue, checkSubstitutions: true);
-        _extraPosOffset = data._stackPositionOffset * _TallPos;
+        _extraPosOffset = _isTall ? 0 : -data._stackPositionOffset;
         TakeSprites(TemplateOf(data));
         if (vfxConfig != null)
             SetVfx(vfxConfig);
@@ -73,9 +77,11 @@ public sealed partial class ReelSymbol3D : ReelSymbol
         _posNoOffset = pos;
         _radius = radius;
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(Math.Clamp(pos + _extraPosOffset, -90, 90)));
+        // Lower cells stand nearer.
         var rank = _SymbolId + (_isSpecial ? _SPECIAL_RANK : 0);
         Node.LocalPosition = new Vector3(0, radius * sine, -zOffset - _DEPTH_OF_A_RANK * rank);
         Node.LocalScale = new Vector3(1, cosine, 1);
+        // A tall symbol's art is moved from its second piece to the middle of all.
         _symbolRoot!.LocalPosition = _isTall
             ? new Vector3(0, (_TallSymbolHeight - 3) * _cellHeight / 2, -_zOffestTall)
             : Vector3.Zero;
@@ -96,6 +102,7 @@ public sealed partial class ReelSymbol3D : ReelSymbol
             drawer.PlaySymbolAnim(symbolHighlight, state);
     }
 
+    // A stack of short symbols has a drawing for each piece.
     private Template? TemplateOf(SymbolSpriteData data)
     {
         var piece = data._tallSymbolPosition;

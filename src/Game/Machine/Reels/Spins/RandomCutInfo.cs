@@ -13,6 +13,7 @@ public sealed class RandomCutInfo
     {
         _name = name;
         _masterReelId = reelId;
+        // A moment for each symbol that passes, or for every second one on a fast reel; the last five are left out.
         var speed = Math.Abs(info._speed > 20 ? info._speed * 0.5f : info._speed);
         var step = speed == 0 ? 1 : 1 / speed;
         var steps = (int)(info._totalTime / step);

@@ -71,7 +71,7 @@ public sealed class ReelSpinInfo
 
     public bool DoesPassSymbols() => _movement.PassesSymbols();
 
-    /// <summary>The moment of the jump is still to be drawn.</summary>
+    /// <summary>True while the moment of the jump is still to be drawn.</summary>
     public bool GetRandomCutTime() => _cutTime > _totalTime;
 
     /// <summary>Whole symbols that pass in a time, backwards negative.</summary>
@@ -93,6 +93,7 @@ public sealed class ReelSpinInfo
         _elapsedTime = _totalTime;
         if (!DoesPassSymbols())
             return;
+        // As if all but the rest of the present symbol had passed.
         var distance = Math.Abs(GetSymbolsToPass(_totalTime)) + Math.Abs(_elapsedDistance % 1) - 1;
         _elapsedDistance = _speed < 0 ? -distance : distance;
     }

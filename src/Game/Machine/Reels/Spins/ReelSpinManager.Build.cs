@@ -4,7 +4,10 @@ namespace Quillmarsh.Game;
 
 public sealed partial class ReelSpinManager
 {
-    /// <summary>Turns a sequence into segments for every reel, each ending on the final board.</summary>
+    /// <summary>
+    /// Turns a sequence into segments for every reel, each ending on the final board.
+    /// Those of a base sequence only end together, and others follow.
+    /// </summary>
     public ReelSpinInfoContainer CreateReelSpinInfo(ReelSpinSequence? sequence,
         ReelSpinInfoContainer? reelSpinInfoOverride, bool baseSequence)
     {
@@ -41,10 +44,10 @@ public sealed partial class ReelSpinManager
 
         if (sequence._canAppendSequences && longestReel >= 0)
         {
-            var end = AppendFillerAndEndSequence(container, longestReel, longest);
+            var fillerEnd = AppendFillerAndEndSequence(container, longestReel, longest);
             for (var i = 0; i < _numReels; i++)
                 if (i != longestReel)
-                    AppendFillerAndEndSequence(container, i, end);
+                    AppendFillerAndEndSequence(container, i, fillerEnd);
         }
         for (var i = 0; i < _numReels; i++)
         {
@@ -60,7 +63,7 @@ public sealed partial class ReelSpinManager
         return container;
     }
 
-    // The longest reel gets the filler as it is written, the others one that ends at the same time.
+    // The longest reel gets the filler as it is written, the others one that ends at the same time, which is answered.
     private float AppendFillerAndEndSequence(ReelSpinInfoContainer container, int i, float longestTime)
     {
         var filler = _reelSpinList?._appendFiller?._spinBlocks.FirstOrDefault();
@@ -70,12 +73,12 @@ public sealed partial class ReelSpinManager
             container._reelSpinTimes[i] += info._totalTime;
             container._fullInfoLists[i].Add(info);
         }
-        var end = container._reelSpinTimes[i];
+        var fillerEnd = container._reelSpinTimes[i];
         var ending = _reelSpinList?._appendSequence;
         var firstStep = ending?._spinBlocks.FirstOrDefault();
         if (firstStep != null && AreConditionsMet(firstStep._conditions, sequence: null, i))
             ParseSpinBlocks(container, ending, i, cutTimes: null);
-        return end;
+        return fillerEnd;
     }
 
     private void ParseSpinBlocks(ReelSpinInfoContainer container, SingleReelSequence? reelSequence, int reelId,
@@ -107,10 +110,12 @@ public sealed partial class ReelSpinManager
             if (block._movement == ReelSpinMovement.BreatheUp && GameSettings.instance.OrNull()?._isOrvane != true)
                 continue;
 
+            // The last one counts, whatever movement it names.
             var themeTime = _reelSpinList?._customMovementConfigs.LastOrDefault();
             var time = block._useThemeSpecificOverride && themeTime != null ? themeTime._time : -1;
             var info = new ReelSpinInfo(step, block, ConfigOf(block), time);
-            if (info.GetRandomCutTime())
+            var jumpsAtRandom = info.GetRandomCutTime();
+            if (jumpsAtRandom)
                 OverrideCutTime(info, reelSequence.Name + block.Name + reelId, reelId, container, cutTimes);
             container._reelSpinTimes[reelId] += info._totalTime;
             if (info._movement is ReelSpinMovement.Sync or ReelSpinMovement.ReverseSync)

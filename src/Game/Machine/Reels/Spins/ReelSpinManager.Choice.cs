@@ -77,6 +77,7 @@ public sealed partial class ReelSpinManager
         var machine = SlotMachine.instance!;
         var plain = list._normalSpinNoSuspense;
 
+        // Free spins that only add to a running series are no new feature.
         var wonFeature = machine.WonFreeSpins() ? !WonMoreFreeSpins() : machine.WonBonusGame();
         if (wonFeature && Roll(list._suspenseOnScatterHitPercent))
             return GetReelSpinSequenceFromList(list._scatterSequences, ignoreWinRatios: true, ratio: 0, lastCall: true)

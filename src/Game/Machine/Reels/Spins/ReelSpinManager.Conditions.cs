@@ -4,7 +4,7 @@ public sealed partial class ReelSpinManager
 {
     /// <summary>Whether a sequence suits the decided outcome.</summary>
     public bool AreConditionsForSequenceMet(ReelSpinSequence sequence) =>
-        AreConditionsMet(sequence._conditions, sequence, -1);
+        AreConditionsMet(sequence._conditions, sequence, reelId: -1);
 
     private bool AreFeatureAnticipateConditionsMet() =>
         AreConditionsMet(_reelSpinList?._scatterAnticipateConditions, sequence: null, reelId: -1);
@@ -17,8 +17,13 @@ public sealed partial class ReelSpinManager
         ReelSpinSequence? sequence, int reelId)
     {
         for (var i = 0; i < conditions?.Count; i++)
-            if (conditions[i] is { } block && IsBlockMet(block, sequence, reelId) == block._negate)
+        {
+            if (conditions[i] is not { } block)
+                continue;
+            var holds = IsBlockMet(block, sequence, reelId) != block._negate;
+            if (!holds)
                 return false;
+        }
         return true;
     }
 
@@ -52,6 +57,7 @@ public sealed partial class ReelSpinManager
 
     private bool HasSymbols(ReelSpinConditionBlock.ReelSpinCondition condition, int reelId)
     {
+        // With that type of win, the symbol is asked of the win instead.
         if (condition._values.Length == 0 || condition._winType == ReelSpinWinTypeEnum.WinWithSymbol)
             return true;
         var values = _reelSpinList != null && (_reelSpinList._useOverride || _forceOverride)
@@ -86,6 +92,7 @@ public sealed partial class ReelSpinManager
         return true;
     }
 
+    // During free spins, the model's count is already theirs.
     private bool HasScatterCount(ReelSpinConditionBlock.ReelSpinCondition condition) =>
         (condition._numSpinsTriggerScatter <= 0
             || _slotMachineModel._scatterWinCount == condition._numSpinsTriggerScatter)

@@ -42,6 +42,7 @@ public sealed partial class ReelSpinManager
             var target = stop < 0 ? reel.GetFinalReelIndex() : singleReelInfo[stop]._reelPos;
             if (stop < 0)
                 stop = singleReelInfo.Count;
+            // Only what passes after a jump leads on from it.
             var travel = 0;
             for (var j = i; j < stop; j++)
             {
@@ -65,6 +66,7 @@ public sealed partial class ReelSpinManager
             var left = running.GetSymbolsToPass(running._totalTime - running._elapsedTime);
             start = HelperMethods.Mod(start + left, length);
         }
+        // The way is counted from the earliest segment that has a place to end at.
         var first = 0;
         for (var j = i; j >= 0; j--)
             if (singleReelInfo[j]._reelPos > 0)
@@ -85,6 +87,7 @@ public sealed partial class ReelSpinManager
         var isOddBackwards = travel % 2 == -1;
         if (isOddBackwards || isEvenTravel == sameParity)
             return;
+        // One more symbol passes before the jump.
         var info = singleReelInfo[i];
         var whole = info.GetSymbolsToPass(info._totalTime);
         var passed = Math.Abs((int)MathF.Round(info._speed * info._cutTime));

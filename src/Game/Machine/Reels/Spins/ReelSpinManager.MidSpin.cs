@@ -33,6 +33,7 @@ public sealed partial class ReelSpinManager
         {
             if (!cuts.Exists(cut => cut.HasMoreCuts()))
             {
+                // None has passed: the jumps that paid least on the way will do.
                 if (best > 0)
                     SetCutTimes(cuts, sequence, useLowestCutTime: true);
                 return best > 0;
@@ -63,6 +64,7 @@ public sealed partial class ReelSpinManager
             cut._lowestPayoutCutTime = cut._currentCutTime;
     }
 
+    // The payout is that of the board that fails, if it is less than the final one's, or else -1.
     private bool CheckMidSpinOutcomeCore(ReelSpinSequence sequence, ReelSpinInfoContainer container,
         bool hardcore, ref double payoutTotal)
     {
@@ -89,6 +91,7 @@ public sealed partial class ReelSpinManager
         }
         var finalSummary = _symbolCollectionManagerModel.GetSpinResultSummaryForIndexes(final, out _);
         LogMidSpin("Final", final, finalSummary);
+        // With no board on the way to compare, the sequence is not worth it.
         if (onTheWay.Count == 0)
             return false;
         foreach (var summary in onTheWay)
@@ -112,7 +115,7 @@ public sealed partial class ReelSpinManager
         if (summary._minigamePlays > 0 && summary._minigamePlays >= final._minigamePlays)
             return true;
         if (summary._freeSpins > 0)
-            return summary._freeSpins >= final._freeSpins || FirstCount(summary) >= FirstCount(final);
+            return summary._freeSpins >= final._freeSpins || SymbolsThatWon(summary) >= SymbolsThatWon(final);
         if (final._freeSpins > 0)
             return false;
         if (!hardcore)
@@ -128,7 +131,8 @@ public sealed partial class ReelSpinManager
         return true;
     }
 
-    private static int FirstCount(SpinResultSummary summary) =>
+    // How many symbols brought the free spins.
+    private static int SymbolsThatWon(SpinResultSummary summary) =>
         summary._freeSpinsPaylines.FirstOrDefault()?._count ?? 0;
 
     private void LogMidSpin(string which, int[] positions, SpinResultSummary summary)

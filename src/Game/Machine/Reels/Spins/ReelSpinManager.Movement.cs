@@ -35,6 +35,7 @@ public sealed partial class ReelSpinManager
     {
         if (!_spinning)
             return;
+        // The stop of a reel may set off something that replaces the lists.
         var infos = _reelSpinInfos;
         for (var i = 0; i < infos.Count && _reelSpinInfos == infos; i++)
             UpdateReel(infos[i], Math.Min(seconds, MAX_UPDATE_TIME), _reels[i], i);
@@ -156,7 +157,8 @@ public sealed partial class ReelSpinManager
                 if (share >= 1)
                     return -info._elapsedDistance;
                 var config = ConfigOf(info);
-                var moment = (info._elapsedTime + info._speed) % config._timePerCycle;
+                var startOfSwing = info._speed;
+                var moment = (info._elapsedTime + startOfSwing) % config._timePerCycle;
                 var swing = config._movementCurve.At(moment / config._timePerCycle) * config._additionalParameter;
                 return swing - info._elapsedDistance;
             case ReelSpinMovement.None:

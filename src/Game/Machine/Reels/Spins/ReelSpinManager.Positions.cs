@@ -40,6 +40,7 @@ public sealed partial class ReelSpinManager
             var start = end - infoList[i]._totalTime;
             if (time > start)
                 return symbols + infoList[i].GetSymbolsToPass(end - time);
+            // Only what passes after a jump leads on from it.
             symbols += infoList[i].GetSymbolsToPass(infoList[i]._totalTime - infoList[i]._cutTime);
             end = start;
         }

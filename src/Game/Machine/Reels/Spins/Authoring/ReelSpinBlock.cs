@@ -19,6 +19,7 @@ public class ReelSpinBlock : DataAsset
     /// </summary>
     public float _cutTime;
 
+    /// <summary>The theme's time counts instead of the block's, if it has one.</summary>
     public bool _useThemeSpecificOverride;
 
     /// <summary>Speed and shape for this block alone.</summary>

@@ -31,6 +31,8 @@ public class ReelSpinConditionBlock
 
         /// <summary>The chance of the condition in percent; 0 draws nothing.</summary>
         public float _percentChance;
+
+        // Each is the number of scatters that must be needed for free spins now; 0 asks nothing.
         public int _numSpinsTriggerScatter;
         public int _numSpinsTriggerScatterDuringFreeSpins;
 

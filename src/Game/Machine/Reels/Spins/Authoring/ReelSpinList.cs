@@ -7,6 +7,8 @@ public partial class ReelSpinList : DataAsset
 {
     /// <summary>Suspense before a win above <see cref="_suspenseWinLevel"/>.</summary>
     public List<ReelSpinSequenceWithProbability> _genericSequences = [];
+
+    /// <summary>The chance, up to 1, of trying the second list when the first has nothing that suits.</summary>
     public float _percentTryGenericSequences2 = 1;
     public List<ReelSpinSequenceWithProbability> _genericSequences2 = [];
 
@@ -15,11 +17,15 @@ public partial class ReelSpinList : DataAsset
 
     /// <summary>Suspense for spins that could have won free spins or a bonus game.</summary>
     public List<ReelSpinSequenceWithProbability> _scatterMissSequences = [];
+
+    /// <summary>Suspense for spins that win nothing; the backup has its chance when these were not chosen.</summary>
     public List<ReelSpinSequenceWithProbability> _normalMissSequences = [];
     public List<ReelSpinSequenceWithProbability> _backupMissSequences = [];
 
     /// <summary>The sequence whose first block fills each reel up to a common end.</summary>
     public SingleReelSequence? _appendFiller;
+
+    /// <summary>What each reel does after the filler.</summary>
     public SingleReelSequence? _appendSequence;
 
     /// <summary>The plain spin.</summary>

@@ -23,7 +23,7 @@ public class SingleReelSequence : DataAsset
         Array.Exists(_spinBlocks, step =>
             step._time > 0 || step._block?._time > 0 || step._nestedSequence?.HasMovement() == true);
 
-    /// <summary>Whether the last block that moves runs to the final board by itself.</summary>
+    /// <summary>Whether the last block that moves runs to the final board by itself; the first is not asked.</summary>
     public bool EndsWithCascadingSpin()
     {
         for (var i = _spinBlocks.Length - 1; i > 0; i--)

@@ -62,7 +62,7 @@ public sealed partial class ReelSpinAudioAssistant
             {
                 foreach (var own in list._customLandingSounds)
                     if (Array.Exists(symbols, symbol => symbol.SymbolDataValueEquals(own._value)))
-                        PlayTracked(own._sound, 0);
+                        PlayTracked(own._sound, time: 0);
                 _lastLandingSoundTime = Time.Now;
             }
             PlayFromTable(id, landed, info._sfxTime);
@@ -71,6 +71,7 @@ public sealed partial class ReelSpinAudioAssistant
 
     private bool HasJustSounded => _lastLandingSoundTime == Time.Now;
 
+    // The clips rise with the number that has landed before; -1 takes any.
     private void PlayFromTable(ReelSpinSFX id, int landed, float time)
     {
         var isExpected = (id == ReelSpinSFX.ThemeLaughingHead && CustomBrisbowUiSetup.useLaughingHead)
@@ -112,7 +113,7 @@ public sealed partial class ReelSpinAudioAssistant
             };
             var clip = _sfxDict.GetValueOrDefault(announcement)?.FirstOrDefault();
             if (clip?._audioClip != null)
-                AudioPlayer.instance!.PlaySoundEffectForTime(clip, 0);
+                AudioPlayer.instance!.PlaySoundEffectForTime(clip, time: 0);
         }
         _lastLandingSoundTime = Time.Now;
     }

@@ -32,7 +32,7 @@ public sealed partial class ReelSpinAudioAssistant : Component
     public void StopAllSfx()
     {
         foreach (var source in _sfxSources)
-            AudioPlayer.instance.OrNull()?.FadeAudioSource(source, 0.5f, 0);
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(source, 0.5f, finalVolume: 0);
         _sfxSources.Clear();
     }
 

@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The sounds that a block can ask for; themes and landed symbols decide the clip.</summary>
+/// <summary>The sounds that a <see cref="ReelSpinBlock"/> asks for; theme and landed symbols pick the clip.</summary>
 public enum ReelSpinSFX
 {
     None = 0,

@@ -7,6 +7,7 @@ public sealed class ReelStopSounds : Component
 {
     private const float DELAY = 0.3f;
 
+    // Completed from the announcer's pack, but played by nobody: the announcer speaks for himself.
     public SoundClip _5OfAKind = new();
     public GenericBigWinSounds.RangedSound[] _winSounds = [];
 
@@ -36,7 +37,7 @@ public sealed class ReelStopSounds : Component
     /// <summary>Has the announcer speak in a moment.</summary>
     public void PlayReelStopSound() => ReelSpinManager.instance.OrNull()?._audio.PlayReelStopAudio(DELAY);
 
-    /// <summary>Plays the sound for a win of so many bets; false when there is none.</summary>
+    /// <summary>Plays the sound for a win of so many bets, big or not; false when there is none.</summary>
     public static bool TryPlayRangedSound(GenericBigWinSounds.RangedSound[] sounds, float winWager, bool bigWin)
     {
         if (Array.Find(sounds, sound => sound._end == -1 || sound._end > winWager) is not { } found)
