@@ -33,10 +33,11 @@ public partial class BigWinText
             _customBigWin.Placed?.ShowBonusGems($"{DIAMOND}{_bonusDiamonds:N0} Bonus Diamonds");
     }
 
-    // The machine itself counts in the win of the last free spin.
+    // After the last free spin the machine itself adds its win.
     private void SpewCountedDiamonds(Count count)
     {
-        if (_countsDiamonds && _bonusDiamonds > 0 && SlotMachine.instance?._doneFreeSpinning == false)
+        var isBigWinInFreeSpins = _countsDiamonds && _bonusDiamonds > 0;
+        if (isBigWinInFreeSpins && SlotMachine.instance?._doneFreeSpinning == false)
             SpewDiamonds(count.Amount);
     }
 

@@ -21,6 +21,7 @@ public partial class BigWinText
     private static bool PlaysByItself =>
         SlotMachine.instance.OrNull()?._isAutoSpinning == true || Model != null && IsAmidFreeSpins(Model);
 
+    // Some are played and some are left.
     private static bool IsAmidFreeSpins(SlotMachineModel model) =>
         model._IsFreeSpinningOrWonFreeSpins && model._freeSpinCnt != 0 && model._numFreeSpins > 0;
 

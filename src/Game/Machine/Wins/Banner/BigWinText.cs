@@ -43,7 +43,7 @@ public partial class BigWinText : Component
     {
         var amount = summary.ToCoins(summary._totalPayout);
         var tier = GetBigWinType(InBets(amount));
-        var time = TimeFor(amount, tier, "big_win");
+        var time = TimeFor(amount, tier, tag: "big_win");
         Show(new CustomBigWin.Message(summary, freeSpinsSummary: false, centerOnScreen: false), time, tier);
         return time;
     }
@@ -52,7 +52,7 @@ public partial class BigWinText : Component
     public float ShowFreeSpinsSummary(SpinResultSummary summary, bool fromMinigame)
     {
         var tier = GetBigWinType(InBets(summary._totalPayout));
-        var time = TimeFor(summary._totalPayout, tier, "");
+        var time = TimeFor(summary._totalPayout, tier, tag: "");
         AudioPlayer.instance.OrNull()?._globalVo?._brisbow_VO_congratulations.Play();
         var source = fromMinigame
             ? CustomBigWin.Message.Source.BonusGame
@@ -97,6 +97,7 @@ public partial class BigWinText : Component
         _showBigWinCor = StartRoutine(ShowCustomBannerCor(message, animationTime, tier));
     }
 
+    // Under the tag "big_win" an edition may count for as long as its fanfare plays.
     private float TimeFor(double amount, BigWinType tier, string tag) =>
         OnDetermineAnimationTime?.Invoke(amount) ?? CreditBalance.AnimationTimeForWinAmountCountUp(tier, tag);
 

@@ -26,7 +26,7 @@ public class BigWinTextSkin : Component
     public Sprite? _customFaderSprite;
     public float _faderPower = 0.4f;
 
-    /// <summary>Puts the skin's own darkening at the depth, sheet and order that the next fields name.</summary>
+    /// <summary>Puts the skin's own darkening at the depth, layer and order that the next fields name.</summary>
     public bool _customFaderDoSetup;
     public float _customFaderZPos;
     public string _customFaderSortingLayer = "Default";
@@ -110,6 +110,7 @@ public class BigWinTextSkin : Component
                 return labels[2];
             if (winWager > list._megaWinAmount)
                 return labels[1];
+            // Smaller wins are not even called out.
             if (winWager > list._randomExclamationAmount)
                 return labels[0];
         }

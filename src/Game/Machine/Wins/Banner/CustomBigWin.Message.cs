@@ -28,7 +28,7 @@ public partial class BigWinText
             public Source _source;
             public string? _text;
 
-            /// <summary>Tells what a series of free spins has won in all.</summary>
+            /// <summary>Tells what a series of free spins or a bonus game has won in all.</summary>
             public bool _freeSpinsSummary;
 
             /// <summary>In the middle of the screen instead of over the reels.</summary>

@@ -29,7 +29,7 @@ public partial class BigWinText
 
         private Vector3 _home;
         private float _darkness;
-        private (float Z, string Sheet, int Order)? _plainFaderPlace;
+        private (float Z, string Layer, int Order)? _plainFaderPlace;
 
         /// <summary>Sets an empty banner on the screen; nothing of an earlier one moves it any more.</summary>
         internal void Appear(Vector3 place, float scale, BigWinTextSkin? skin)
@@ -117,7 +117,7 @@ public partial class BigWinText
             if (skin != null && skin._useCustomFader && skin._customFaderDoSetup)
                 place = (skin._customFaderZPos, skin._customFaderSortingLayer, skin._customFaderOrderInLayer);
             _fader.Node.LocalPosition = _fader.Node.LocalPosition with { Z = place.Z };
-            _fader.SortingLayer = place.Sheet;
+            _fader.SortingLayer = place.Layer;
             _fader.Order = place.Order;
         }
 

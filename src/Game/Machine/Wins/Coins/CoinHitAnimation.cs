@@ -12,6 +12,7 @@ public class CoinHitAnimation : Component
     /// <summary>Seconds from the last hit to the end.</summary>
     public float _cooldownTimerDelta;
 
+    // When the last coin came.
     private double _cdTimer;
     private bool _isPlaying;
 

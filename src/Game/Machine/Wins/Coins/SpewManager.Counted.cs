@@ -76,6 +76,7 @@ public partial class SpewManager
             }));
             yield return Wait.Seconds(interval);
         }
+        // What the division left over, and the share of coins for which the pool had none.
         var rest = total - added;
         if (rest > 0)
         {
@@ -89,7 +90,10 @@ public partial class SpewManager
 
     private void EndWhenAllLanded(Spew spew, bool playSounds)
     {
-        if (spew.IsLaunching || spew.Flying > 0 || !_spews.Remove(spew) || IsPaying || !playSounds)
+        if (spew.IsLaunching || spew.Flying > 0)
+            return;
+        var wasRunning = _spews.Remove(spew);
+        if (!wasRunning || IsPaying || !playSounds)
             return;
         if (_coinsLoopAudioSource.Exists())
             StopCoinLoopAudio();

@@ -8,6 +8,9 @@ public partial class SpewManager
 {
     private const float _START_SPREAD = 5;
 
+    // Flights need only this share of the time that their speed asks for.
+    private const float _TIME_SHARE = 0.55f;
+
     /// <summary>Units a second, before a flight's own speed.</summary>
     public float _coinSpewMovementSpeed = 1200;
 
@@ -29,6 +32,8 @@ public partial class SpewManager
         public Node? End;
         public float Speed = 1;
         public Curve? Bend;
+
+        /// <summary>Chance takes the greatest bend from between these two; below 0 it is to the other side.</summary>
         public float MinUp;
         public float MaxUp;
         public bool IsStraight;
@@ -56,7 +61,7 @@ public partial class SpewManager
         var radius = _START_SPREAD * MathF.Sqrt(Dice.Shared.NextSingle());
         var from = flight.From + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * radius;
         var to = flight.To;
-        var seconds = Math.Max(0.01f, Vector3.Distance(from, to) / _coinSpewMovementSpeed * 0.55f / flight.Speed);
+        var seconds = Math.Max(0.01f, Vector3.Distance(from, to) / _coinSpewMovementSpeed * _TIME_SHARE / flight.Speed);
         if (flight.Hit != null)
             HelperMethods.CallAfterDelay(flight.Hit, Math.Max(0, seconds + flight.HitDelay), this);
         var bend = BendOf(flight, to - from);
@@ -77,6 +82,7 @@ public partial class SpewManager
         }
         coin.Hide();
         pool.Enqueue(coin);
+        // On the way back to the lobby it counts without waiting.
         if (!_wantsToDisable)
             yield return null;
         Credit(flight);

@@ -81,7 +81,7 @@ public partial class SpewManager : iWindow
             yield return null;
         var prizes = Brain.instance._levelUpModel!;
         if (!GameSettings.instance._noPrizesOnLevelUp)
-            yield return Hooks.KeepGoing(ShowLevelUp(prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
+            yield return Hooks.KeepGoing(ShowLevelUp(asPopUp: prizes.CheckForPrizeType(TreasurePrizeType.MaxBet)));
 
         prizes.ShowPrizes();
         _wantsToDisable = false;

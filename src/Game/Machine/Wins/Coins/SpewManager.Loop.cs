@@ -14,10 +14,12 @@ public partial class SpewManager
     private readonly List<Action> _countsToCome = [];
 
     /// <summary>Lets coins run to a balance for some seconds while it counts up.</summary>
+    /// <param name="customOffset">The place that they pass on their way; zero stands for the usual one.</param>
     public void SpewCoinsLoop(float animationTime, Node? startTransform, Vector3 startPosMod,
         CreditBalance? creditBalance, Vector3 customOffset, double coinsToAddToView, bool forceNonPellham = false,
         bool playSounds = true, string preText = "")
     {
+        // The last chime begins right before the last coin lands.
         if (playSounds)
             LoopCoinAudio(animationTime + COIN_ANIMATION_TIME - AudioPlayer.PELLHAM_COIN_SOUND_LENGTH);
         if (coinsToAddToView > 0)
@@ -47,6 +49,7 @@ public partial class SpewManager
     private void CountAtFirstLanding(Action count)
     {
         _countsToCome.Add(count);
+        // Brain never rests; only a template that is shown alone has none.
         HelperMethods.CallAfterDelay(() =>
         {
             if (_countsToCome.Remove(count))

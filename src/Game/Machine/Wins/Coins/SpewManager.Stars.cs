@@ -16,6 +16,7 @@ public partial class SpewManager
 
     /// <summary>
     /// Sends stars with experience to the level bar; <paramref name="starAmount"/> 1 is eight of them.
+    /// The offsets in depth change nothing.
     /// </summary>
     public void SpewFakeStars(float starAmount, Node? startT, Node endT, Action? onFirstHitCB, Action? onLastHitCB,
         FlowControl? flowControl, bool fromBonusXpMsg, double totalXp, bool noCurve, float minUp, float maxUp,

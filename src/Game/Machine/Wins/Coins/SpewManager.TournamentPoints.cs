@@ -12,7 +12,10 @@ public partial class SpewManager
     /// <summary>Some symbols have not landed yet.</summary>
     public bool TournamentPointsFlying() => _tournamentPointsFlying > 0;
 
-    /// <summary>Sends tournament symbols; the first to land brings all points.</summary>
+    /// <summary>
+    /// Sends tournament symbols; the first to land brings all points.
+    /// <paramref name="amount"/> from 0 to 1 says how many fly.
+    /// </summary>
     public void SpewTournamentPoints(double points, float amount, Node? start, Node? end, Action<double>? onHitCb,
         CreditBalance? creditBalance, float delay = 0, bool oppositeCurve = false, string preText = "")
     {

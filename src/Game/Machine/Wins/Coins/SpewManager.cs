@@ -11,6 +11,7 @@ public partial class SpewManager : Component
     /// <summary>Everything that runs towards a balance; callers wait for it to end.</summary>
     private readonly List<Spew> _spews = [];
 
+    /// <summary>The lobby is coming back, and nothing that lands may wait.</summary>
     private bool _wantsToDisable;
 
     /// <summary>Coins are on their way to a balance.</summary>
@@ -25,7 +26,9 @@ public partial class SpewManager : Component
     /// <summary>One stream of coins. It ends by itself exactly once, whatever becomes of its coins.</summary>
     private sealed class Spew
     {
+        /// <summary>Each coin pays its share when it lands.</summary>
         public bool IsCounted;
+
         public bool IsLaunching = true;
         public int Flying;
     }

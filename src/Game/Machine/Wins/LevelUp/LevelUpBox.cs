@@ -25,7 +25,7 @@ public class LevelUpBox : Component
     private Tween? _rocking;
     private Tween? _hovering;
 
-    /// <summary>Hops in after a while with a prize inside, and rocks every two seconds from another while on.</summary>
+    /// <summary>Hops in after a delay with a prize inside; after the other delay it rocks every two seconds.</summary>
     public void Arrive(TreasurePrize prize, float delay, float rockDelay)
     {
         _type = prize._type;
@@ -72,7 +72,7 @@ public class LevelUpBox : Component
     private void PlayPrizeSound() =>
         AudioPlayer.instance?.PlaySoundEffect(AudioPlayer.instance._globalAudio?.GetSoundForPrize(_type));
 
-    // Keys and VIP points have no counter over a machine.
+    // Keys and VIP points have no counter over a machine, and fly to the level's star.
     private Node? Destination() => _type switch
     {
         TreasurePrizeType.CoinVariableAmount => CreditBalance.instanceTotalCredits.OrNull()?._coinTarget,

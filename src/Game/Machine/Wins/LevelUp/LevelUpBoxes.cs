@@ -49,7 +49,7 @@ public class LevelUpBoxes : LevelUpAnimationBase
         foreach (var (box, prize) in _boxes.Zip(Brain.instance._levelUpModel!._prizes))
         {
             box._button.Clicked += () => OpenFirst(box);
-            box.Arrive(prize, 0.8f + 0.15f * _filled.Count, ENTRANCE_SECONDS + _filled.Count);
+            box.Arrive(prize, delay: 0.8f + 0.15f * _filled.Count, rockDelay: ENTRANCE_SECONDS + _filled.Count);
             _filled.Add(box);
         }
     }
@@ -83,7 +83,7 @@ public class LevelUpBoxes : LevelUpAnimationBase
     {
         _shown = false;
         _block = false;
-        MusicController.instance.OrNull()?.PlaySavedMusic(Music);
+        MusicController.instance.OrNull()?.PlaySavedMusic(interlude: Music);
     }
 
     [Bindable]

@@ -59,5 +59,9 @@ public sealed class LevelUpSlider : LevelUpAnimationBase
         _sheet.Active = false;
     }
 
-    protected override void OnDestroyed() => _shown = _block = false;
+    protected override void OnDestroyed()
+    {
+        _shown = false;
+        _block = false;
+    }
 }

@@ -18,6 +18,8 @@ public partial class InformationMessage
         NumberOfSymbolsGreaterThan,
         WinInARowNoMultipliers,
         WinInARowWithMultipliers,
+
+        /// <summary>The win shown counts anywhere on the reels.</summary>
         WinAny,
         EndFreeSpins,
         PayoutGreaterThan,

@@ -22,7 +22,7 @@ public partial class RegularWinMessages
     private Vector3 _targetPos;
     private Routine? _word;
 
-    /// <summary>The colours at the head and at the feet of the letters.</summary>
+    /// <summary>The colours at the top and at the bottom of the letters.</summary>
     public record struct GradientColor(Color color1, Color color2);
 
     /// <summary>One word of praise; it takes the place of one that is still there.</summary>
@@ -80,6 +80,7 @@ public partial class RegularWinMessages
         HideWord();
     }
 
+    // Growing out of nothing comes twice as often as each other way.
     private void Enter(Label word, int way)
     {
         if (way == 0)

@@ -14,7 +14,7 @@ public class WinAmountPopup : Component
     /// <summary>By how much the plate is wider than its number.</summary>
     public float _margin;
 
-    private SortGroup _sheet = null!;
+    private SortGroup _sortGroup = null!;
     private string _frontLayer = "";
     private iWindow? _payer;
 
@@ -37,8 +37,8 @@ public class WinAmountPopup : Component
 
     protected override void OnCreated()
     {
-        _sheet = Node.Require<SortGroup>();
-        _frontLayer = _sheet.SortingLayer;
+        _sortGroup = Node.Require<SortGroup>();
+        _frontLayer = _sortGroup.SortingLayer;
         _payer = SlotMachine.instance.OrNull()?._isHandlingEndOfSpin == true ? null : OpenWindow;
     }
 
@@ -47,6 +47,6 @@ public class WinAmountPopup : Component
     {
         var window = OpenWindow;
         var isCovered = window != null && window != _payer;
-        _sheet.SortingLayer = isCovered ? "Default" : _frontLayer;
+        _sortGroup.SortingLayer = isCovered ? "Default" : _frontLayer;
     }
 }

@@ -38,7 +38,10 @@ public class DarkSymbolsWhenNotInPaylines : Component
         var reels = ReelManagerView.instance.OrNull();
         if (theme?._config._dimsForWins != true || reels == null || !_shade.Exists())
             return;
-        if (_slotMachine!._lastPaylineResults.Count == 0 || DimReels(dimmed: true))
+        if (_slotMachine!._lastPaylineResults.Count == 0)
+            return;
+        var reelsDimThemselves = DimReels(dimmed: true);
+        if (reelsDimThemselves)
             return;
         var min = new Vector3(float.MaxValue);
         var max = new Vector3(float.MinValue);

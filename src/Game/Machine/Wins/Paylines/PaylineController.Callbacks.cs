@@ -6,6 +6,8 @@ public partial class PaylineController
 {
     private Action? _doneShowingResultsCallback;
     private Action? _oneTimeResultsCallback;
+
+    // A new list of wins has not been shown once yet.
     private bool _resultsCallbackOneTimeTrigger;
 
     /// <summary>

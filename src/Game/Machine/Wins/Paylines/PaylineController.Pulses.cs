@@ -50,10 +50,12 @@ public partial class PaylineController
                     Show(results[i], state, withMessage: !silent, i);
                     yield return Wait.Seconds(SlotMachine._paylineAnimTime);
                 }
+                // A win of free spins comes first in the list, and is then the only one shown by itself.
                 if (results[i]._symbol == SymbolValue.Hi_Scatter)
                     break;
             }
-            for (var pulse = 0; skippedFirstText && pulse < _NUM_PULSES; pulse++)
+            var pulsesWithFirstText = skippedFirstText ? _NUM_PULSES : 0;
+            for (var pulse = 0; pulse < pulsesWithFirstText; pulse++)
             {
                 var again = new PaylineAnimationState
                 {
@@ -61,7 +63,7 @@ public partial class PaylineController
                     _paylineResult = results[0],
                     _pulseNumber = pulse,
                 };
-                Show(results[0], again, withMessage: true, 0);
+                Show(results[0], again, withMessage: true, index: 0);
                 yield return Wait.Seconds(SlotMachine._paylineAnimTime);
             }
 

@@ -17,7 +17,10 @@ public partial class PaylineController
     {
     }
 
-    /// <summary>Draws the line of a win; index is its place in the list.</summary>
+    /// <summary>
+    /// Draws the line of a win. <paramref name="firstLoop"/> marks the first win of a new list, and
+    /// <paramref name="index"/> is the win's place in the list.
+    /// </summary>
     protected virtual void ShowInARowMatchPayline(PaylineSymbolPositions payline, bool firstLoop, int index)
     {
     }
@@ -58,7 +61,7 @@ public partial class PaylineController
         _go.Active = true;
         var highlight = _symbolHighlights[symbolHighlightCounter];
         highlight.Node.Active = true;
-        highlight.Setup(cell.GetPosition(includeOffset: true) with { Z = 0 }, reelId, symbolId - 1);
+        highlight.Setup(cell.GetPosition(includeOffset: true) with { Z = 0 }, reelId, row: symbolId - 1);
         SymbolHighlight._gotHighlightController = false;
         cell.PlaySymbolAnim(highlight, new PaylineAnimationState());
     }
@@ -111,7 +114,7 @@ public partial class PaylineController
                 continue;
             if (i >= _symbolHighlights.Count && PaysWithoutLines && cell._AttachedTallSymbol.Exists())
             {
-                // All pieces of a tall symbol play the same animation.
+                // All pieces of a tall symbol play the same animation; those without a light of their own do so once.
                 if (cell._ReelId == lastTallReel)
                     continue;
                 lastTallReel = cell._ReelId;

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>Shows a spin's wins on the reels: first all together, then one by one until the next spin.</summary>
 public partial class PaylineController : Component
 {
-    /// <summary>The drawer of the machine on the screen.</summary>
+    /// <summary>Shows the wins of the machine on the screen.</summary>
     public static PaylineController? instance;
 
     /// <summary>Pulses of a win in each phase.</summary>

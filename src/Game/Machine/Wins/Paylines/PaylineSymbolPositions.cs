@@ -33,7 +33,9 @@ public class PaylineSymbolPositions
     /// <summary>The cell of a position; none while no reels are there.</summary>
     public ReelSymbol? GetSymbolForIdx(int idx) => CellAt(ReelOf(idx), _symbols[idx]);
 
-    /// <summary>Whether the position is one of those that pay.</summary>
+    /// <summary>
+    /// Whether the position is one of those that pay: those that the win names, else the first ones, or every one.
+    /// </summary>
     public bool IsWinning(int idx, bool everyPosition)
     {
         if (_paylineResult is not { } win)

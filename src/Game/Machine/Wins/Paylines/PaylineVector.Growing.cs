@@ -44,6 +44,7 @@ public partial class PaylineVector
             line.Show(tail, head);
             MoveParticles(headFx, points, head);
             MoveParticles(tailFx, points, tail);
+            // Point 0 is the reels' edge, so that each cell has the point after its own number.
             while (lit + 1 <= head && lit < payline._symbols.Length)
             {
                 if (payline.IsWinning(lit, everyPosition: false))
@@ -72,7 +73,8 @@ public partial class PaylineVector
             return null;
         }
         effect.MoveTo(new Vector2(position.X, position.Y), _paylineParticlesZ);
-        if (_arePaylinesShown)
+        var doesWithoutSparkle = _arePaylinesShown;
+        if (doesWithoutSparkle)
             effect.Simplify();
         effect.Colorize(color);
         _paylineParticles.Add(effect);

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 
 public partial class PaylineVector
 {
-    // A reel further from the middle of a curved machine looks lower by this distance.
+    // A light on a curved machine is flatter the further it lies from the middle; this far away nothing is left of it.
     private const float _DISTANCE_TO_VIEWER = 1100;
 
     /// <summary>Marks a symbol that counts anywhere.</summary>

@@ -22,6 +22,8 @@ public class SymbolHighlight : Component
     public Animator? _animSprite;
 
     public int _col { get; private set; }
+
+    /// <summary>Counts from -1 at the top.</summary>
     public int _row { get; private set; }
 
     protected override void OnCreated() => Hide();
@@ -70,11 +72,12 @@ public class SymbolHighlight : Component
 
     /// <summary>Draws the effect's picture across the symbol, again and again.</summary>
     [Bindable]
-    public void PlaySymbolEffect_HighlightMask() => PlayEffect(-HIGHLIGHT_ANIM_STEP, 0);
+    public void PlaySymbolEffect_HighlightMask() => PlayEffect(scrollSpeed: -HIGHLIGHT_ANIM_STEP, colorSpeed: 0);
 
     /// <summary>Runs through the colours once with each pulse.</summary>
     [Bindable]
-    public void PlaySymbolEffect_ColorScroll() => PlayEffect(0, 1 / SlotMachine._paylineAnimTime);
+    public void PlaySymbolEffect_ColorScroll() =>
+        PlayEffect(scrollSpeed: 0, colorSpeed: 1 / SlotMachine._paylineAnimTime);
 
     private void PlayEffect(float scrollSpeed, float colorSpeed)
     {

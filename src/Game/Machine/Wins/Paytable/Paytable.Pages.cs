@@ -39,6 +39,7 @@ public partial class Paytable
             AddSymbolPages(Layout.Symbols, kinds.Low, _symbolsPerPage);
         AddMultiSymbolPages(kinds.MultiPages);
         foreach (var some in PaytablePay.OfCombinations(Model).Chunk(LayoutCombinations.PER_PAGE))
+            // In brackets, since an array alone would be taken for the page's whole data.
             CreatePage(Layout.Combinations, "COMBINATIONS", "Mixed symbols that pay on a line.", [some]);
         kinds.Expanding.ForEach(AddExpandingPage);
         AddWaysOfWinning();

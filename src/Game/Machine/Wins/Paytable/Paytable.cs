@@ -62,11 +62,11 @@ public partial class Paytable : FullScreenWindow
 
     /// <summary>Turns to the page before; from the first to the last.</summary>
     [Bindable]
-    public void BackOnClick() => Turn(_currentPage > 0 ? _currentPage - 1 : _pages.Count - 1, -1);
+    public void BackOnClick() => Turn(_currentPage > 0 ? _currentPage - 1 : _pages.Count - 1, direction: -1);
 
     /// <summary>Turns to the next page; from the last to the first.</summary>
     [Bindable]
-    public void ForwardOnClick() => Turn(_currentPage < _pages.Count - 1 ? _currentPage + 1 : 0, 1);
+    public void ForwardOnClick() => Turn(_currentPage < _pages.Count - 1 ? _currentPage + 1 : 0, direction: 1);
 
     /// <summary>For a look whose pages don't run in a ring: no arrow beyond the ends.</summary>
     [Bindable]
@@ -120,6 +120,7 @@ public partial class Paytable : FullScreenWindow
     {
         base.AfterShow();
         _playOpenCloseSounds = true;
+        // Whoever was told that the window stands may have closed it at once.
         ShowMachine(!_shown);
         _doneLoading = true;
     }

@@ -39,7 +39,9 @@ internal sealed class PaytableKinds
             var expands = hints._isExpandingSymbol && !onCard;
             if (expands)
                 Expanding.Add(symbol);
-            if (!onMultiPage && (pays || !onCard) && (!expands || hints._duplicateInAllList))
+            var isOnCardOnly = onCard && !pays;
+            var hasOnlyItsOwnPage = expands && !hints._duplicateInAllList;
+            if (!onMultiPage && !isOnCardOnly && !hasOnlyItsOwnPage)
                 Sort(symbol, pays && !described);
         }
         foreach (var list in (List<Symbol>[])[WholeScreen, Tall, Special, Mid, Low])

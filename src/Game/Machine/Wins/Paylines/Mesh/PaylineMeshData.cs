@@ -19,7 +19,10 @@ public sealed class PaylineMeshData : Component
     /// <summary>All ribbons, in the order of their rows read as a number.</summary>
     public Vector3[] _paylineVerts { get; private set; } = [];
 
-    /// <summary>Four corners for each stretch between two points; neighbours meet in a mitre, without a gap.</summary>
+    /// <summary>
+    /// Four corners for each stretch between two points: the upper edge's start and end, then the lower edge's.
+    /// Neighbours meet in a mitre, without a gap.
+    /// </summary>
     public static Vector3[] Ribbon(Vector3[] points, float width)
     {
         var corners = new Vector3[4 * Math.Max(0, points.Length - 1)];
@@ -59,6 +62,7 @@ public sealed class PaylineMeshData : Component
         for (var shape = 0; shape < shapes; shape++)
             corners.AddRange(Ribbon(new PaylineSymbolPositions(RowsOf(shape))._positions, _PAYLINE_WIDTH));
         _paylineVerts = [.. corners];
+        // A line also has a point at each edge of the reels.
         _tris = Triangles(_NUM_REELS + 2);
     }
 
@@ -74,6 +78,7 @@ public sealed class PaylineMeshData : Component
         return rows;
     }
 
+    // At a sharp bend the corner is cut short, or it would stick out far.
     private static Vector2 Mitre(Vector3[] points, int point)
     {
         var before = Normal(points, Math.Max(0, point - 1));

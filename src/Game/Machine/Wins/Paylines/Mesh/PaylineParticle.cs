@@ -7,6 +7,7 @@ namespace Quillmarsh.Game;
 /// <summary>Runs along a win's line and leaves sparks behind.</summary>
 public sealed class PaylineParticle : Component
 {
+    // Units a second, all the way.
     private const float MAX_SPEED = 2000;
 
     public Particles[] _p = [];

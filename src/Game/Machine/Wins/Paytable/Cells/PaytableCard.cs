@@ -34,10 +34,11 @@ public sealed class PaytableCard : Component
         _title.Color = info._color;
 
         _text.Text = PaytableWords.Fill(info._text, model);
+        // At its width the text tells how high it is, and then takes its place.
         _text.Node.Put(EDGE, TOP, width, size.Y / 2 - TOP);
-        var words = Math.Max(MathF.Ceiling(_text.TextSize.Y) + 4, 64);
-        var foot = size.Y - 16 - words;
-        _text.Node.Put(EDGE, foot, width, words);
+        var textHeight = Math.Max(MathF.Ceiling(_text.TextSize.Y) + 4, 64);
+        var foot = size.Y - 16 - textHeight;
+        _text.Node.Put(EDGE, foot, width, textHeight);
 
         var symbol = model._symbolCollectionManagerModel.GetSymbolForSymbolId(info._symbol);
         foot = AddRows(info._rows, foot - 6, model);
@@ -110,7 +111,8 @@ public sealed class PaytableCard : Component
             AddFlankedPicture(sprites[1], sprites[0], room);
             return;
         }
-        var lines = sprites.Length > 3 && room.Y / 2 > room.X / sprites.Length ? 2 : 1;
+        var areLargerInTwoLines = sprites.Length > 3 && room.Y / 2 > room.X / sprites.Length;
+        var lines = areLargerInTwoLines ? 2 : 1;
         var perLine = (sprites.Length + lines - 1) / lines;
         var height = room.Y / lines;
         for (var i = 0; i < sprites.Length; i++)

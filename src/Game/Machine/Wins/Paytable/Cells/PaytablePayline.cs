@@ -21,6 +21,7 @@ public sealed class PaytablePayline : Component
         _line.Color = color;
         var reels = reelsConfig._reels;
         var room = _cells.Box!.Size;
+        // Three reels alone would make the cells too wide.
         var pitch = room / new Vector2(Math.Max(reels.Length, 4), reels.Max(reel => reel._numSymbolsVisible));
         var size = pitch - new Vector2(2, 4);
         for (var reel = 0; reel < reels.Length; reel++)

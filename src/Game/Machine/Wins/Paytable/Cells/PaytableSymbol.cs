@@ -12,6 +12,7 @@ public sealed class PaytableSymbol : Component
     private const float GROUP_ART = 196;
     private const float WIDEST_ROWS = 210;
     private const float EDGE = 16;
+    private const float GROUP_NAME_HEIGHT = 44;
 
     public Node _symbolPosition = null!;
     public Picture _background = null!;
@@ -37,7 +38,7 @@ public sealed class PaytableSymbol : Component
         var size = Node.Box!.Size;
         var pays = showPayouts ? PaytablePay.Of(symbol, Model, customPayouts) : [];
         var hasRoomBeside = size.X > size.Y && pays.Count > 1 || hints._isTallSymbol;
-        SetPayouts(pays, beside: hasRoomBeside && !showPayoutsUnder, showPayoutsUnder ? hints : null);
+        SetPayouts(pays, beside: hasRoomBeside && !showPayoutsUnder, customHeights: showPayoutsUnder ? hints : null);
         // An expanding symbol is many only when it has expanded.
         var copies = hints._showStacked && (showExpandedView || !hints._isExpandingSymbol) ? hints._stackedCount : 1;
         for (var i = 0; i < copies; i++)
@@ -50,22 +51,26 @@ public sealed class PaytableSymbol : Component
     /// <summary>Shows what any mix of a group's symbols wins.</summary>
     public void LoadGroup(PayoutTable.Entry entry, bool showBackground, List<Symbol> symbols, string groupNameOverride)
     {
-        SetPayouts(PaytablePay.Of(entry, Model), beside: Node.Box!.Width > Node.Box.Height, hints: null, GROUP_ART);
+        var isWide = Node.Box!.Width > Node.Box.Height;
+        SetPayouts(PaytablePay.Of(entry, Model), beside: isWide, customHeights: null, GROUP_ART);
         _background.Enabled = showBackground;
         var room = _symbolPosition.Box!.Size;
         var name = groupNameOverride.IsEmpty() ? entry._source._name : groupNameOverride;
         _symbolNameText.Text = "ANY " + name.ToUpperInvariant();
-        _symbolNameText.Node.Put(0, 0, room.X, 44);
-        var width = Math.Min(room.Y - 44, room.X / (0.7f * symbols.Count + 0.3f));
+        _symbolNameText.Node.Put(0, 0, room.X, GROUP_NAME_HEIGHT);
+        var artHeight = room.Y - GROUP_NAME_HEIGHT;
+        // Each picture covers 0.3 of the one before it.
+        var width = Math.Min(artHeight, room.X / (0.7f * symbols.Count + 0.3f));
         for (var i = 0; i < symbols.Count; i++)
         {
             var fromMiddle = (i - (symbols.Count - 1) / 2f) * width * 0.7f;
             var x = (room.X - width) / 2 + fromMiddle;
-            _symbolPosition.PutPicture(symbols[i].PaytableArt, x, 44, width, room.Y - 44);
+            _symbolPosition.PutPicture(symbols[i].PaytableArt, x, GROUP_NAME_HEIGHT, width, artHeight);
         }
     }
 
-    private void SetPayouts(List<PaytablePay> pays, bool beside, Symbol.PaytableHints? hints, float? tallestArt = null)
+    private void SetPayouts(List<PaytablePay> pays, bool beside, Symbol.PaytableHints? customHeights,
+        float? tallestArt = null)
     {
         var size = Node.Box!.Size;
         _panelPayouts.Active = pays.Count > 0;
@@ -81,23 +86,23 @@ public sealed class PaytableSymbol : Component
             pitch -= 4;
         if (beside)
         {
-            var rows = Math.Min(WIDEST_ROWS, size.X / 2 - EDGE);
-            var art = size.X - rows - 3 * EDGE;
-            _symbolPosition.Put(EDGE, 10, art, size.Y - 20);
-            _panelPayouts.Put(art + 1.5f * EDGE, 14, rows, size.Y - 28);
+            var rowsWidth = Math.Min(WIDEST_ROWS, size.X / 2 - EDGE);
+            var artWidth = size.X - rowsWidth - 3 * EDGE;
+            _symbolPosition.Put(EDGE, 10, artWidth, size.Y - 20);
+            _panelPayouts.Put(artWidth + 1.5f * EDGE, 14, rowsWidth, size.Y - 28);
         }
         else
         {
-            var rows = hints?._customPayoutBoxHeight > 0
-                ? hints._customPayoutBoxHeight
+            var rowsHeight = customHeights?._customPayoutBoxHeight > 0
+                ? customHeights._customPayoutBoxHeight
                 : Math.Min(pays.Count * pitch, size.Y - LEAST_ART - 24);
-            var art = hints?._customPayoutOffestHeight > 0
-                ? hints._customPayoutOffestHeight
-                : Math.Min(tallestArt ?? size.X - 20, size.Y - rows - 24);
-            var air = (size.Y - art - rows - 24) / 3;
+            var artHeight = customHeights?._customPayoutOffestHeight > 0
+                ? customHeights._customPayoutOffestHeight
+                : Math.Min(tallestArt ?? size.X - 20, size.Y - rowsHeight - 24);
+            var air = (size.Y - artHeight - rowsHeight - 24) / 3;
             var width = Math.Min(WIDEST_ROWS, size.X - 2 * EDGE);
-            _symbolPosition.Put(10, 7 + air, size.X - 20, art);
-            _panelPayouts.Put((size.X - width) / 2, art + 10 + 2 * air, width, rows);
+            _symbolPosition.Put(10, 7 + air, size.X - 20, artHeight);
+            _panelPayouts.Put((size.X - width) / 2, artHeight + 10 + 2 * air, width, rowsHeight);
         }
         PaytableRow.List(_row, _panelPayouts, pays, pitch);
     }

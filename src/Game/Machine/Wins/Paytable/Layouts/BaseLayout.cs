@@ -23,7 +23,7 @@ public abstract class BaseLayout
 
     /// <summary>One cell that fills a place.</summary>
     protected static PaytableSymbol CellIn(Node place, Template cell) =>
-        place.Shelve<PaytableSymbol>(cell, 1, 0, place.Box!.Height, place.Box.Width)[0];
+        place.Shelve<PaytableSymbol>(cell, count: 1, y: 0, place.Box!.Height, place.Box.Width)[0];
 
     /// <summary>Tiles with their amounts, side by side in a band of the root.</summary>
     protected void AddShelf(List<Symbol> symbols, Template cell, float y, float height, float widest)

@@ -19,7 +19,7 @@ public sealed class LayoutCustomPage : BaseLayout
         _closeButton?.Clicked += page._paytable.CloseButtonOnClick;
         _image?.Sprite = info._sprite;
         _image?.Enabled = info._sprite != null;
-        var cards = _root.Shelve<PaytableCard>(_card, info._cards.Length, 0, _root.Box!.Height, 720);
+        var cards = _root.Shelve<PaytableCard>(_card, info._cards.Length, y: 0, _root.Box!.Height, widest: 720);
         foreach (var (card, feature) in cards.Zip(info._cards))
             card.Show(feature, Model);
     }

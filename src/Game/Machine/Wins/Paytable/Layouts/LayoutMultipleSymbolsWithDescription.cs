@@ -24,6 +24,7 @@ public sealed class LayoutMultipleSymbolsWithDescription : BaseLayout
         if (data[3] is PayoutTable.Entry group)
             CellIn(_groupRoot, cell).LoadGroup(group, showBackground: true, symbols, "");
         else
+            // Without a group's tile the symbols have the whole width.
             _root.Put(0, 12, _groupRoot.Parent!.Box!.Width, _root.Box!.Height);
         var pitch = (_root.Box!.Height - top + spacing) / symbols.Count;
         for (var i = 0; i < symbols.Count; i++)

@@ -11,6 +11,7 @@ public sealed class LayoutSymbols : BaseLayout
     private const float PICTURES_SHARE = 0.551f;
     private const float NARROW = 184;
     private const float WIDE = 256;
+    private const float WIDEST = 344;
 
     /// <summary>True when both kinds find room on one page.</summary>
     public static bool FitOnOnePage(List<Symbol> mid, List<Symbol> low, SlotMachineModel model) =>
@@ -26,12 +27,20 @@ public sealed class LayoutSymbols : BaseLayout
         var symbols = given.FindAll(symbol => symbol._value != SymbolValue.None);
         var height = _root.Box!.Height;
         var lows = symbols.Count(PaytableKinds.IsLow);
+        // A few symbols, or long lists of amounts, need one high shelf.
         if (symbols.Count <= 4 || !HaveFewRows(symbols, Model))
-            AddShelf(symbols, cell, 0, height, WIDE);
-        else if (symbols.Count > 8 && lows > 0 && lows < symbols.Count)
-            AddShelves(symbols, symbols.Count - lows, cell, height * PICTURES_SHARE, NARROW);
+        {
+            AddShelf(symbols, cell, y: 0, height, WIDE);
+            return;
+        }
+        var hasBothKinds = lows > 0 && lows < symbols.Count;
+        if (symbols.Count > 8 && hasBothKinds)
+            AddShelves(symbols, above: symbols.Count - lows, cell, height * PICTURES_SHARE, NARROW);
         else
-            AddShelves(symbols, (symbols.Count + 1) / 2, cell, (height - GAP) / 2, symbols.Count > 6 ? WIDE : 344);
+        {
+            var widest = symbols.Count > 6 ? WIDE : WIDEST;
+            AddShelves(symbols, above: (symbols.Count + 1) / 2, cell, (height - GAP) / 2, widest);
+        }
     }
 
     private static bool HaveFewRows(List<Symbol> symbols, SlotMachineModel model) =>
@@ -41,7 +50,7 @@ public sealed class LayoutSymbols : BaseLayout
     {
         var most = Math.Max(above, symbols.Count - above);
         var width = Math.Min(widest, MathF.Floor((_root.Box!.Width + GAP) / most - GAP));
-        AddShelf(symbols[..above], cell, 0, upperHeight, width);
+        AddShelf(symbols[..above], cell, y: 0, upperHeight, width);
         AddShelf(symbols[above..], cell, upperHeight + GAP, _root.Box.Height - upperHeight - GAP, width);
     }
 }

@@ -15,7 +15,7 @@ public sealed class LayoutSymbolsGroup : BaseLayout
             return;
         }
         var symbols = given.FindAll(symbol => symbol._value != SymbolValue.None);
-        AddShelf(symbols, cell, 0, _root.Box!.Height, Math.Min(256, _root.Box.Height - 40));
+        AddShelf(symbols, cell, y: 0, _root.Box!.Height, widest: Math.Min(256, _root.Box.Height - 40));
         var name = symbols.Select(symbol => symbol._paytableHints._groupNameOverride)
             .LastOrDefault(own => own.IsNotEmpty(), "");
         CellIn(_groupRoot, cell).LoadGroup(entry, showBackground: true, symbols, name);
