@@ -12,9 +12,13 @@ public sealed class CustomUILayout : Component
 
     private readonly Slot _slotCreditBalance = new("credit_balance");
     private readonly Slot _slotExpManager = new("exp_manager");
-    private readonly Slot _slotJackpot = new("jackpot");
     private readonly Slot _slotOptions = new("options");
+
+    // Only looked up with the others; the jackpot's counter finds its own way.
+    private readonly Slot _slotJackpot = new("jackpot");
     private readonly List<Node> _slots = [];
+
+    // Set once the slots have been looked up.
     private bool _prevFullLoaded;
 
     private sealed class Slot(string key)
@@ -93,6 +97,7 @@ public sealed class CustomUILayout : Component
             StyleObject(options, inSlotMachine);
     }
 
+    // With `updateAnchors` the part fills its slot, else it keeps its own size.
     private static void PlaceInSlot(Slot slot, Node? part, bool inSlotMachine, bool updateAnchors)
     {
         var target = inSlotMachine ? slot._slotMachine : slot._lobby;

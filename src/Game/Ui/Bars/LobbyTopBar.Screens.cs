@@ -54,7 +54,7 @@ public partial class LobbyTopBar
         UITools.SetActive(_collectionButton, false);
     }
 
-    /// <summary>Takes back the room of a tournament's panel.</summary>
+    /// <summary>Takes back the room of a tournament's panel, and the info button with it.</summary>
     public void EndTournamentMode()
     {
         _creditBalance.OrNull()?.Node.ScaleTo(Vector3.One, 0.2f).Ease(Ease.Linear);

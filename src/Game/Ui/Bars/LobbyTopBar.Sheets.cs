@@ -11,13 +11,17 @@ public partial class LobbyTopBar
     public SortGroup? _creditBalanceCanvas;
     public SortGroup? _keyManagerCanvas;
 
+    // The parts that are lifted over all windows now.
     private readonly Dictionary<SortGroup, CanvasValues> _canvasList = [];
+
     private bool _aboveBlack;
 
     /// <summary>How something was sorted before it was lifted.</summary>
     public record struct CanvasValues(bool _overrideSorting, string _sortingLayerName, int _sortingOrder);
 
     /// <summary>Draws the bar above the backdrop, or below it again.</summary>
+    /// <param name="aboveBlack">Above the backdrop, together with the windows.</param>
+    /// <param name="moveXp">Makes no difference.</param>
     public void MoveAboveBlack(bool aboveBlack, bool moveXp)
     {
         if (_aboveBlack == aboveBlack)

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// The winner-bonus bar belongs to the bar in the lobby and to the controls in a machine.
+// The winner-bonus bar lies among the controls of a machine; in the lobby it waits here, hidden.
 public partial class LobbyTopBar
 {
     public Node? _winnerBonusRoot;
@@ -14,6 +14,7 @@ public partial class LobbyTopBar
     /// <summary>How far the bonus bar moves out on a very wide screen; 0 if it docks to the edge.</summary>
     public float _winnerBonusWidescreenShift = 100;
 
+    // The bar that has been made, no template.
     private Node? _winnerBonusPrefabT;
 
     /// <summary>Makes the winner-bonus bar anew for the screen that the player is on.</summary>

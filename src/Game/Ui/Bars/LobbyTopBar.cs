@@ -106,7 +106,7 @@ public partial class LobbyTopBar : Component
         while (DataPersister.Existing?._loadedData != true)
             yield return null;
         _keyManager?.DelayedStart();
-        // Only the record tells whether the player is through with the bonus.
+        // Only the record tells whether the player is through with the bonus, so its bar is made anew.
         CreateWinnerBonus(inLobby: true);
     }
 }

@@ -14,7 +14,7 @@ public class CountdownAnimator : Component
     /// <summary>What the labels fade to while they grow.</summary>
     public Color _countdownLabelColor = Color.White.WithAlpha(0);
 
-    /// <summary>What the labels' feet turn to while they grow, if to anything.</summary>
+    /// <summary>What the lower colour of the labels' gradient turns to meanwhile, if to anything.</summary>
     public Color? _countdownLabelColor2;
 
     public event Action<CountdownAnimator>? OnCountdownStart;
@@ -35,9 +35,10 @@ public class CountdownAnimator : Component
             var style = label.Style;
             var scale = label.Node.LocalScale;
             label.Node.Active = true;
-            if (_countdownLabelColor2 is { } feet)
-                TurnFeet(label, feet);
+            if (_countdownLabelColor2 is { } lowerColor)
+                TurnLowerColor(label, lowerColor);
             label.ColorTo(_countdownLabelColor, FADE_TIME);
+            // The first number takes its time, so that the player can get ready.
             var growth = first ? new Vector3(2, 2, 1) : new Vector3(3, 3, 1);
             yield return label.Node.ScaleTo(growth, first ? 2 : 1).Ease(Ease.OutBack);
             label.Node.Active = false;
@@ -50,7 +51,7 @@ public class CountdownAnimator : Component
     }
 
     // The style may be shared with every other text of its kind.
-    private static void TurnFeet(Label label, Color to)
+    private static void TurnLowerColor(Label label, Color to)
     {
         var style = label.Style.Copy();
         label.Style = style;

@@ -12,6 +12,8 @@ public class TextMessageRotator : Component
     private string _message1 = "";
     private string _message2 = "";
     private float _currentTime;
+
+    // The first message has yet to be shown.
     private bool _warmStart;
 
     /// <summary>Begins with the first of two messages.</summary>

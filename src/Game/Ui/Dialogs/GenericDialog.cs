@@ -15,6 +15,7 @@ public class GenericDialog : QuestionDialog<bool>
     protected override void OnCreated()
     {
         instance = this;
+        // It grows in its place, and not out of the button that opened the last window.
         _sExpandFromPosition = null;
         base.OnCreated();
     }

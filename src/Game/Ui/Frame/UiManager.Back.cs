@@ -4,7 +4,7 @@ namespace Quillmarsh.Game;
 
 public partial class UiManager
 {
-    /// <summary>Goes one step back: out of the window, out of the machine, out of the game.</summary>
+    /// <summary>Goes one step back: out of the window, the machine or the game. The answer is always true.</summary>
     /// <param name="lobbyFromFSW">Goes on from a window to the lobby.</param>
     public bool GoBack(bool lobbyFromFSW)
     {
@@ -28,6 +28,7 @@ public partial class UiManager
                 QuitButtonPressed();
                 break;
             case UiState.SlotMachine when WaitingOnSlotMachine || _slotMachineModel?._numSpecialSpins > 0:
+                // The machine has to finish first: this hurries its spin, or starts the next of those that are left.
                 SpinReels();
                 break;
             case UiState.SlotMachine when RemindsOfTournament:

@@ -35,6 +35,7 @@ public partial class UiManager
             return;
 
         var target = _black.Color.WithAlpha(status ? alpha : 0);
+        // The windows' camera draws it, whatever layer its template lies on.
         if (status || animated)
             _black.Node.Layer = Engine.Layers.Index(Layers.ui);
         _black.Get<Button>()?.Interactable = status;
@@ -77,7 +78,9 @@ public partial class UiManager
             .OnDone(() => _white.Node.Active = false);
     }
 
-    /// <summary>Switches all buttons of the bars; those that no backdrop darkens can be greyed out.</summary>
+    /// <summary>
+    /// Lets the bars' buttons take clicks or not. `greysOut` makes them look so too, for when no backdrop darkens them.
+    /// </summary>
     public void SetUiButtonStatus(bool status, bool greysOut = false)
     {
         foreach (var button in _uiButtons)

@@ -39,6 +39,7 @@ public partial class UiManager
             Logger.Log("CacheSlotMachineButtonClick: in slot machine while spinning and no other windows are up, "
                 + "caching click via AddOnSlotMachineButtonEnableCallback");
             AddOnSlotMachineButtonEnableCallback(cb);
+            // Hurries the spin that is under way.
             SpinReels();
             return true;
         }
@@ -51,7 +52,9 @@ public partial class UiManager
         return false;
     }
 
-    /// <summary>True when a window may open now. The lock is then set, and the window's showing frees it.</summary>
+    /// <summary>
+    /// Only asks whether a window may open now. If so, it takes the screen's lock, which the window frees later.
+    /// </summary>
     public bool TryShowingFullscreenWindow()
     {
         if (!Brain.FullyLoaded)

@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 // The machine reaches its controls and its message line only through here, and they the machine.
 public partial class UiManager
 {
+    // The player acts: spins or opens the paytable.
     private event Action? _onMakeAction;
 
     private const int MAX_LINES_PLAYED_MESSAGES = 3;
@@ -23,7 +24,7 @@ public partial class UiManager
     {
         _onMakeAction.Raise();
         if (_slotMachine.Exists())
-            _slotMachine.SpinReels(_slotMachine._allowForceStop);
+            _slotMachine.SpinReels(alsoStopReels: _slotMachine._allowForceStop);
     }
 
     /// <summary>Passes the wish for the highest bet on to the machine.</summary>

@@ -17,7 +17,8 @@ public partial class UiManager
     {
         if (Paytable.instance.Exists() || _footprint.paytable.IsEmpty())
             return;
-        if (CacheSlotMachineButtonClick(() => ShowPaytable(startLayout, numPageSkips, themeStart)))
+        var isBusy = CacheSlotMachineButtonClick(() => ShowPaytable(startLayout, numPageSkips, themeStart));
+        if (isBusy)
             return;
         _onMakeAction.Raise();
         if (!TryShowingFullscreenWindow())
@@ -38,15 +39,17 @@ public partial class UiManager
     /// <summary>On entering a machine, shows what its theme wants to be known first.</summary>
     public void TryShowEnteringHelp()
     {
-        if (CacheSlotMachineButtonClick(TryShowEnteringHelp) || _themeConfig == null)
+        var isBusy = CacheSlotMachineButtonClick(TryShowEnteringHelp);
+        if (isBusy || _themeConfig == null)
             return;
         // In a tournament the choice of bets greets the player instead.
         var isGreeted = TournamentDataManager.instance.OrNull()?.TournamentActive(includeProgressive: false) == true;
         var machine = _slotMachine.OrNull();
         var hasSpun = machine != null && (machine.IsFreeSpinning || machine._isHandlingEndOfSpin || machine._didSpin);
         var tutorial = _themeConfig._customTutorial ?? _machineSymbolTutorial;
-        if (!isGreeted && !hasSpun && tutorial != null && _themeConfig._helpScreenSymbols.Length > 0
-            && TryShowingFullscreenWindow())
+        var isHelpWanted = !isGreeted && !hasSpun && _themeConfig._helpScreenSymbols.Length > 0;
+        // The copy is the window; the paytable waits until it has come in.
+        if (isHelpWanted && tutorial != null && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)
             ShowPaytable(TournamentPage(checkBetAmount: true), numPageSkips: 0, themeStart: true);

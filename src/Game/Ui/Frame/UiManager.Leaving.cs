@@ -41,7 +41,7 @@ public partial class UiManager
             LobbyTopBar.instance.OrNull()?._backButton?.Show(true, animationTime: 0.5f);
         }
         CreditBalance.instanceTotalCredits.OrNull()?.StopCreditsAnimation();
-        UnloadAssets(1, ignoreTimer: true);
+        UnloadAssets(delay: 1, ignoreTimer: true);
     }
 
     /// <summary>Leaves the machine to the player when the lobby has left the screen.</summary>
@@ -65,6 +65,7 @@ public partial class UiManager
             cards.MoveLocalTo(new Vector3(GetLobbyHidePosition(), cards.LocalPosition.Z), 0.3f)
                 .Ease(Ease.InCubic).OnDone(UnloadLobby);
         else if (_mainScreenMiddle.Exists())
+            // It rests where it starts, so this only takes its time.
             _mainScreenMiddle.Node.MoveLocalTo(_mainScreenMiddle._startPosition, 0.5f)
                 .Ease(Ease.InCubic).OnDone(UnloadLobby);
         else

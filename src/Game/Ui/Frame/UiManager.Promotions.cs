@@ -9,9 +9,10 @@ public partial class UiManager
     /// <summary>Puts a promotion on the screen; false when it does not come, or comes later.</summary>
     public bool ShowPromoPopup(Promo promo, Action? onCloseCallback, string refer, Node? clickedObject)
     {
+        var comesByItself = refer == "auto";
         if (promo._info.IsCoinStorePromo() && promo._info._saleType == PromoInfo.SaleType.Default)
         {
-            if (refer == "auto")
+            if (comesByItself)
                 return false;
             ShowIAPScreen(clickedObject, fromOutOfCoins: false, fromPromo: true);
             return true;
@@ -20,7 +21,7 @@ public partial class UiManager
         // One that comes by itself may have been kept several times, and must come once.
         void Again()
         {
-            if (refer == "auto")
+            if (comesByItself)
                 promo.TryShowFullScreenWindow(onCloseCallback);
             else
                 ShowPromoPopup(promo, onCloseCallback, refer, clickedObject: null);
@@ -31,7 +32,8 @@ public partial class UiManager
             StartRoutine(ShowPromoAfterThemeEnter(Again));
             return false;
         }
-        if (CacheSlotMachineButtonClick(Again) || !TryShowingFullscreenWindow())
+        var isBusy = CacheSlotMachineButtonClick(Again);
+        if (isBusy || !TryShowingFullscreenWindow())
             return false;
         var hasBegun = false;
         PromoManager.instance!.LoadPromoBundle(promo._info, refer, window =>
@@ -42,6 +44,7 @@ public partial class UiManager
                 window.AddOnCloseCallback(() => onCloseCallback?.Invoke());
                 return;
             }
+            // There is no window that could free the lock.
             _inStateTransition = false;
             if (!hasBegun)
                 return;
@@ -50,6 +53,7 @@ public partial class UiManager
             if (clickedObject != null)
                 ShowIAPScreen(clickedObject, fromOutOfCoins: false, fromPromo: true);
         });
+        // One that failed at once has freed the lock already.
         hasBegun = _inStateTransition;
         return hasBegun;
     }

@@ -50,6 +50,7 @@ public partial class UiManager
         SliderFreeSpins.instance.OrNull()?.Hide();
         if (UILobby.instance?._instantShow == true)
             UILobby.instance.Show();
+        // The machine to enter next is entered from its card.
         else if (UILobby.instance?.HasNextTheme == true)
             UILobbyContainer.ShowIfAny();
         UILobbyMap.Show();
@@ -69,7 +70,7 @@ public partial class UiManager
         TournamentDataManager.instance.OrNull()?.EndTournament(endOfTournament: false);
         PaylineController.instance.OrNull()?.StopAfterNextAnimFinishes();
         RemoteSaves.instance?.CheckConnection();
-        UnloadAssets(2, ignoreTimer: true);
+        UnloadAssets(delay: 2, ignoreTimer: true);
     }
 
     private void PutLobbyBack(bool onFirstLoad)

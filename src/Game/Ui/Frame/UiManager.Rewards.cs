@@ -13,6 +13,7 @@ public partial class UiManager
             return;
         if (MakeNow(_footprint.newGameUnlockedScreen)?.Get<NewGameUnlockedScreen>() is not { } screen)
         {
+            // There is no window that could free the lock.
             _inStateTransition = false;
             return;
         }
@@ -48,6 +49,7 @@ public partial class UiManager
     /// <summary>Opens today's prize of a bought streak.</summary>
     public void ShowDailyStreakReward(ConsecPromoInfo consecInfo)
     {
+        // The prize of the first day, 0, came with the purchase.
         if (consecInfo.GetDailyPrizeIndex() >= 1
             && MayOpen(_footprint.dailyStreakReward, () => ShowDailyStreakReward(consecInfo)))
             Open(_footprint.dailyStreakReward, node => node.Get<DailyStreakReward>()?.Init(consecInfo));
@@ -72,11 +74,14 @@ public partial class UiManager
     [Bindable]
     public void ShowDailyBonusWindow()
     {
-        if (DailyHourlyWindow.instance.Exists() || CacheSlotMachineButtonClick(ShowDailyBonusWindow)
-            || !TryShowingFullscreenWindow())
+        if (DailyHourlyWindow.instance.Exists())
+            return;
+        var isBusy = CacheSlotMachineButtonClick(ShowDailyBonusWindow);
+        if (isBusy || !TryShowingFullscreenWindow())
             return;
         var gifts = DailyHourlyGiftController.instance.OrNull();
         var opens = GameSettings.instance._useDailyWheel ? gifts?.OpenDailyWheel() : gifts?.OpenDailyBonus();
+        // There is no window that could free the lock.
         if (opens != true)
             _inStateTransition = false;
     }

@@ -107,7 +107,8 @@ public partial class UiManager
 
     private void LoadSaveCallback(CloudSyncDialog.CloudSyncData data)
     {
-        if (data.p1)
+        var takesServerSave = data.p1;
+        if (takesServerSave)
             ResetDataAndLoadSave(data.newSaveJson, data.newSaveGuid, data.newSaveRid);
         else
             KeepOwnSave(data.newSaveGuid, data.newSaveVersion);

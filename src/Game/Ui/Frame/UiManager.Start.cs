@@ -17,6 +17,7 @@ public partial class UiManager
         PlayFirstMusic();
         if (_loaded)
             return;
+        // After a reset, no machine is chosen.
         _themeConfig = null;
         if (d.guid.IsNotEmpty())
             HelperMethods.LaunchedGameAndGuidHasBeenSet(d.guid);
@@ -42,15 +43,13 @@ public partial class UiManager
         _ambientMusicStarted = true;
         sounds._lobbyAmbience._mixer = player._secondaryMusicMixerGroup;
         player.PlaySoundEffect(sounds._lobbyAmbience, sourceCb: source => _ambientMusic = source);
-        if (settings._isBrisbow)
-            player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, fadeMixer: true);
     }
 
     /// <summary>Lets the sounds of the marsh fade.</summary>
     public void StopLobbyAmbience()
     {
         if (_ambientMusicStarted && _ambientMusic.Exists())
-            AudioPlayer.instance?.FadeAudioSource(_ambientMusic, 1, 0);
+            AudioPlayer.instance?.FadeAudioSource(_ambientMusic, fadeTime: 1, finalVolume: 0);
         _ambientMusicStarted = false;
         _ambientMusic = null;
     }
@@ -66,7 +65,7 @@ public partial class UiManager
         MysteryGiftModel.Init();
         FreeGiftManager.instance.AddGotTournamentGiftsCallback(
             results => TournamentDataManager.instance.OrNull()?.TournamentGiftsReceived(results));
-        StartRoutine(CheckAndShowPromoAfterDelay(2));
+        StartRoutine(CheckAndShowPromoAfterDelay(delay: 2));
         Brain.instance._dtm ??= new DynamicTuningManager(Brain.instance);
         SetUiButtonsToProperStatus();
     }
@@ -99,6 +98,6 @@ public partial class UiManager
     {
         if (DataPersister.instance._log?.seenAgeGateScreen == false)
             MakeNow(_footprint.ageGate)?.Get<AgeGateScreen>()!
-                .AddOnCloseCallback(() => StartRoutine(CheckAndShowPromoAfterDelay(0.3f)));
+                .AddOnCloseCallback(() => StartRoutine(CheckAndShowPromoAfterDelay(delay: 0.3f)));
     }
 }

@@ -63,7 +63,7 @@ public partial class UiManager
     /// <summary>Frees the screen's lock when a window stands or is gone, unless the lobby is on its way in.</summary>
     public void ReleaseAfterWindow() => _inStateTransition = _isReturning;
 
-    /// <summary>Long frames may count in the lobby; elsewhere they would throw the reels forward.</summary>
+    /// <summary>Sets how much time a long frame may count. Outside the lobby it is less, for the reels' sake.</summary>
     public void SetPhysicsSettings()
     {
         var inLobby = _state == UiState.Lobby;
@@ -80,6 +80,7 @@ public partial class UiManager
         SetPhysicsSettings();
     }
 
+    // Only the first window comes here; those that open over it change nothing more.
     private void OnOtherUiOpen(iWindow window)
     {
         _lastState = _parentState;
@@ -88,10 +89,12 @@ public partial class UiManager
             SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
     }
 
+    // The last window has gone.
     private void OnOtherUiClosed()
     {
         if (_parentState == UiState.SlotMachine && IsMachineThemeLoaded)
         {
+            // A click kept from before the window is dropped.
             _onSlotMachineButtonEnableCallback = null;
             SetSlotMachineButtonStatusForSpin(true);
             SetSlotMachineButtonStatus(true, hideBigWinMessage: true);

@@ -23,7 +23,7 @@ public partial class UiManager
         AddCreditsButton();
     }
 
-    /// <summary>Opens the coin store without anything in between.</summary>
+    /// <summary>Opens the coin store without anything in between, whether a promotion led there or not.</summary>
     public void ShowIAPScreen(Node? windowOpenPosition, bool fromOutOfCoins, bool fromPromo)
     {
         FullScreenWindow._sExpandFromPosition = windowOpenPosition;
@@ -35,6 +35,8 @@ public partial class UiManager
     public void ShowIAPScreenInternal() => ShowIAPScreenInternal(TransitionType.scale, fromPromo: false);
 
     /// <summary>Opens the coin store, or says that its prices are still on their way.</summary>
+    /// <param name="transitionIn">How its window comes in.</param>
+    /// <param name="fromPromo">Makes no difference.</param>
     public void ShowIAPScreenInternal(TransitionType transitionIn, bool fromPromo)
     {
         if (IAPScreen.instance.Exists())
@@ -84,6 +86,7 @@ public partial class UiManager
         if (MakeNow(_footprint.coinStorePostPurchase)?.Get<PostPurchaseDialog>() is { } thanks)
             fill(thanks);
         else
+            // There is no window that could free the lock.
             _inStateTransition = false;
     }
 }

@@ -25,9 +25,10 @@ public partial class UiManager
     /// <summary>Opens the leaderboard, if asked without waiting for a free screen.</summary>
     public void ShowTournamentRankingScreen(bool avoidCache)
     {
-        if (_footprint.rankScreen.IsNotEmpty()
-            && (avoidCache || !CacheSlotMachineButtonClick(ShowTournamentRankingScreen))
-            && TryShowingFullscreenWindow())
+        if (_footprint.rankScreen.IsEmpty())
+            return;
+        var isBusy = !avoidCache && CacheSlotMachineButtonClick(ShowTournamentRankingScreen);
+        if (!isBusy && TryShowingFullscreenWindow())
             Open(_footprint.rankScreen);
     }
 
@@ -70,12 +71,12 @@ public partial class UiManager
         var key = TournamentDataManager._data?.key;
         JackpotCounterManager.instance.OrNull()?.SetWin(key, jackpotAmount);
         CelebrateJackpot(key, jackpotAmount, _slotMachineModel?._maxBetAmount ?? 0,
-            () => JackpotCounterManager.instance.OrNull()?.SetWin(key, 0));
+            onClose: () => JackpotCounterManager.instance.OrNull()?.SetWin(key, 0));
     }
 
     /// <summary>Celebrates the daily wheel's jackpot, which is in the record already.</summary>
     public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) =>
-        CelebrateJackpot(key: null, jackpotAmount, jackpotAmount / 10, onClose);
+        CelebrateJackpot(key: null, jackpotAmount, bet: jackpotAmount / 10, onClose);
 
     // The result that a kept click was about may have been paid by now.
     private static void ShowWaitingResults() => TournamentDataManager.instance.OrNull()?.TryShowTournamentResults();
@@ -85,7 +86,7 @@ public partial class UiManager
         var byBets = GameSettings.instance._isPellham;
         if (byBets)
             SpewManager.instance.OrNull()?.LoopCoinAudio(
-                CreditBalance.AnimationTimeForWinAmountSpew((float)amount, bet, ""));
+                CreditBalance.AnimationTimeForWinAmountSpew((float)amount, bet, tag: ""));
         CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(amount, immediately: false,
             giver: CreditBalanceModel.Giver.SlotMachineWin, betOverride: byBets ? bet : 0,
             timeOverride: byBets ? 0 : JACKPOT_COUNTUP_TIME);

@@ -10,8 +10,13 @@ public partial class UiManager
     /// <param name="window">The window's template; empty in an edition without it.</param>
     /// <param name="click">Called again later, if the screen is busy.</param>
     /// <param name="isRefused">The window may not open now, but a busy screen still keeps the click.</param>
-    private bool MayOpen(string window, Action click, bool isRefused = false) =>
-        window.IsNotEmpty() && !CacheSlotMachineButtonClick(click) && !isRefused && TryShowingFullscreenWindow();
+    private bool MayOpen(string window, Action click, bool isRefused = false)
+    {
+        if (window.IsEmpty())
+            return false;
+        var isBusy = CacheSlotMachineButtonClick(click);
+        return !isBusy && !isRefused && TryShowingFullscreenWindow();
+    }
 
     /// <summary>Loads a window that has passed the gate. When none comes, the lock goes free again.</summary>
     private void Open(string window, Action<Node>? arrived = null, Action? failed = null) =>
@@ -66,7 +71,7 @@ public partial class UiManager
     [Bindable]
     public void OptionsButtonPressed()
     {
-        if (MayOpen(_footprint.options, OptionsButtonPressed, IsLevelUpNear))
+        if (MayOpen(_footprint.options, OptionsButtonPressed, isRefused: IsLevelUpNear))
             Open(_footprint.options);
     }
 
@@ -79,7 +84,7 @@ public partial class UiManager
                 var window = node.Get<LoginWindow>()!;
                 window.Setup(network);
                 window.AddOnCloseCallback(closed);
-            }, closed);
+            }, failed: closed);
     }
 
     /// <summary>Opens the side menu, in an edition that has one.</summary>
@@ -87,7 +92,7 @@ public partial class UiManager
     public void SidebarButtonPressed()
     {
         var inLobby = !InSlotMachine;
-        if (MayOpen(_footprint.globalSidebar, SidebarButtonPressed, IsLevelUpNear))
+        if (MayOpen(_footprint.globalSidebar, SidebarButtonPressed, isRefused: IsLevelUpNear))
             Open(_footprint.globalSidebar, node => node.Get<Sidebar>()?.Setup(inLobby));
     }
 
@@ -102,16 +107,16 @@ public partial class UiManager
     /// <summary>Tells the player of a newer version; without it, when required, nothing goes on.</summary>
     public void ShowNewVersionAvailableDialog(bool required)
     {
-        void Ask(NewVersionAvailableDialog? dialog)
+        void InsistIfRequired(NewVersionAvailableDialog? dialog)
         {
             if (required)
                 dialog?.Require();
         }
 
-        Ask(NewVersionAvailableDialog.instance.OrNull());
+        InsistIfRequired(NewVersionAvailableDialog.instance.OrNull());
         if (NewVersionAvailableDialog.instance.Exists() || !TryShowingFullscreenWindow())
             return;
         DeviceGuidConflictDialog.instance.OrNull()?.Hide(overrideAdvance: true);
-        Open(NewVersionAvailableDialog.TEMPLATE, node => Ask(node.Get<NewVersionAvailableDialog>()));
+        Open(NewVersionAvailableDialog.TEMPLATE, node => InsistIfRequired(node.Get<NewVersionAvailableDialog>()));
     }
 }

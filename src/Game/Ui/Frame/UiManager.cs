@@ -36,6 +36,7 @@ public partial class UiManager : Component
     {
         instance = this;
         Logger.LogDetail($"UiManager.OnCreated: {Time.Real:N2} s");
+        // Measures the screen for all that asks for its shape.
         Brain.instance.OrNull()?.GetScreenSize();
         _footprint = GameSettings.instance._footprint ?? new PrefabFootprintConfig();
         FullScreenWindow._onOtherWindowOpening += OnOtherUiOpen;

@@ -107,6 +107,7 @@ public partial class MachineSymbolTutorial
         sheet.Order = LIFTED_ORDER;
         // Some machines, and the cabinet, shrink their reels.
         size *= entry.Lifted.Parent?.WorldScale.X ?? 1;
+        // There is more room upwards, so a high one may stand a quarter higher than a stand is wide.
         entry.Lifted.ScaleTo(_symbolSize / Math.Max(size.X, size.Y * 0.8f), LIFT_TIME).Ease(Ease.OutBack);
     }
 
@@ -146,7 +147,7 @@ public partial class MachineSymbolTutorial
             if (lifted == cell.Node)
             {
                 lifted.Get<SortGroup>().Destroy();
-                cell.RestorePosition(!forceBack, RETURN_TIME, Engine.Layers.Name(Layers.symbolsLayerMask));
+                cell.RestorePosition(animated: !forceBack, RETURN_TIME, Engine.Layers.Name(Layers.symbolsLayerMask));
                 continue;
             }
             if (forceBack)

@@ -69,7 +69,8 @@ public partial class MachineSymbolTutorial : FullScreenWindow
         AddOnCloseCallback(OnClose);
         UiManager.instance.AddOnMakeActionCallback(ForceClose);
         Setup();
-        _finalPos.X += Machine._reelsHolder!.Position.X - 512;
+        // Over the reels, which some machines have beside the screen's middle.
+        _finalPos.X += Machine._reelsHolder!.Position.X - Brain.GetMiddleScreenPosition().X;
         base.OnStart();
         DoneLoading();
     }

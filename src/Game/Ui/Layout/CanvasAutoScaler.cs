@@ -50,14 +50,14 @@ public class CanvasAutoScaler : Component
             : CameraLocator.instance.OrNull()?._ui;
         if (!camera.Exists() || Node.Box is not { } box)
             return;
-        var screen = Rect.FromCenter(camera.WorldRect.Center + box.Dock * Stage.Margin,
+        var designScreen = Rect.FromCenter(camera.WorldRect.Center + box.Dock * Stage.Margin,
             camera.WorldRect.Size / Stage.Spread);
         if (_setScale)
             Node.LocalScale = Vector3.One;
         if (_setDimensions)
-            box.Size = screen.Size;
+            box.Size = designScreen.Size;
         if (_setPosition)
-            Node.Position = new Vector3(screen.Min + screen.Size * box.Pivot, Node.Position.Z);
+            Node.Position = new Vector3(designScreen.Min + designScreen.Size * box.Pivot, Node.Position.Z);
     }
 
     private void FollowCamera()

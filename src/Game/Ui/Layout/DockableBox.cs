@@ -32,6 +32,6 @@ public class DockableBox : Component
         var row = dock / 3;
         var depth = Node.Position.Z;
         var point = _cam.ViewportToWorld(new Vector3(column / 2f, 1 - row / 2f, depth - _cam.Node.Position.Z));
-        Node.Position = point with { Z = depth } + _offset;
+        Node.Position = (point with { Z = depth }) + _offset;
     }
 }

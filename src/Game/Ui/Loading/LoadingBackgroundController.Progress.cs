@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// How long the loading will take is known from the last time.
+// How long the loading will take is known from the last time; the log keeps that as `llt`.
 public partial class LoadingBackgroundController
 {
     // A first start takes about so many times what has passed when the sounds are there.

@@ -102,6 +102,6 @@ public partial class LoadingBackgroundController : Component
         _instance = null;
         Node.Destroy();
         UiManager.instance.OrNull()?.PlayGameLoadedAnimations();
-        UiManager.instance.OrNull()?.UnloadAssets(1, ignoreTimer: true);
+        UiManager.instance.OrNull()?.UnloadAssets(delay: 1, ignoreTimer: true);
     }
 }

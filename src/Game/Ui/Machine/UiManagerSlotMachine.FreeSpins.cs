@@ -32,7 +32,7 @@ public partial class UiManagerSlotMachine
         if (immediate)
             ShowAreas(1);
         else
-            Tweens.Number(this, 0, 1, 1, ShowAreas).Id(FADE);
+            Tweens.Number(this, from: 0, to: 1, seconds: 1, ShowAreas).Id(FADE);
     }
 
     /// <summary>Shows on the spin button how many free spins are left.</summary>
@@ -52,7 +52,7 @@ public partial class UiManagerSlotMachine
             group.Alpha = free;
         foreach (var group in _normalSpinAreas)
             group.Alpha = 1 - free;
-        // The words of free spins leave with their face; those of a paid spin would flash on it.
+        // Not earlier, or the words of a paid spin would flash up while the free-spin area still fades.
         if (free <= 0 && !_freeSpinAreaEnabled)
             ResetSpinButtonText();
     }

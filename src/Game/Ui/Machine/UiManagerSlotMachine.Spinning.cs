@@ -94,6 +94,7 @@ public partial class UiManagerSlotMachine
         picture.Sprite = button.IsPressed ? button.PressedSprite : button.NormalSprite;
     }
 
+    // Waits until the button has been held long enough, and starts auto-spin.
     private IEnumerator Handle_spinButtonButtonAutoFireEvent()
     {
         _spinButtonDownTime = Time.Delta;

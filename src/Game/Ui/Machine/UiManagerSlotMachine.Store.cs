@@ -47,14 +47,14 @@ public partial class UiManagerSlotMachine
             made.SetParent(_jackpotPos, keepWorldPlace: false);
             made.AddBox().AnchoredPosition = Vector2.Zero;
             AttachCounter();
-        }, _ => this.Exists() && _jackpotPos.Exists()
+        }, instantiateCheck: _ => this.Exists() && _jackpotPos.Exists()
             && UiManager.instance.InSlotMachine && _slotMachine._themeId == theme, ignoreLock: true);
     }
 
     private void AttachCounter()
     {
         if (TournamentDataManager._data?.key is { } key)
-            JackpotCounterManager.instance.OrNull()?.SetCounter(key, _counter!, -1);
+            JackpotCounterManager.instance.OrNull()?.SetCounter(key, _counter!, customPrizePool: -1);
     }
 
     private void ChooseBuyButton()

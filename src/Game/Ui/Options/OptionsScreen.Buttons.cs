@@ -83,7 +83,7 @@ public partial class OptionsScreen
             + "then close the game and start it again.", callback: null, "OK", noButtonText: null);
     }
 
-    /// <summary>Keeps what a player says to the makers in the log.</summary>
+    /// <summary>Only notes in the log that a player asks for help.</summary>
     public static void SendFeedback(string errorText, string extraText) =>
         Logger.Log("OptionsScreen.SendFeedback (ask for help)");
 

@@ -67,7 +67,7 @@ public partial class OptionsScreen : FullScreenWindow
         Follow(_notificationsToggle, DataPersister.instance._log?.notifications ?? true, NotificationsTogglePressed);
     }
 
-    // The record may be loaded anew while the window is open; its values are no wish of the player's.
+    // A record may be loaded while the window is open: `pressed` must not take its values for the player's wish.
     private static void Follow(SlideToggleControl? toggle, bool on, Action<bool> pressed)
     {
         if (!toggle.Exists())

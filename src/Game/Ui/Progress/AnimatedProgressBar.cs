@@ -87,6 +87,7 @@ public class AnimatedProgressBar : Component
         {
             Shader = Shader.Band,
             ColorA = Color.White.WithAlpha(0.45f),
+            // place, width and slant
             Values = new(0, 0.2f, 0.05f, 0),
         };
         _fill.Material.Values = _fill.Material.Values with { X = t };

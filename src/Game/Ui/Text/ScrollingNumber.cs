@@ -12,7 +12,11 @@ public sealed partial class ScrollingNumber : Component
 {
     /// <summary>The least seconds between two readings that count.</summary>
     private const float UPDATE_TIME = 10;
+
+    /// <summary>After so many seconds without a reading, digits that have passed the last one go back to it.</summary>
     private const float SAFETY_TIME = 20;
+
+    /// <summary>After so many equal readings the digits stop.</summary>
     private const int SAME_READINGS = 10;
 
     /// <summary>Bounds of the guessed pace, a second.</summary>
@@ -26,6 +30,8 @@ public sealed partial class ScrollingNumber : Component
     private bool _locked;
     private bool _showsMaxNext;
     private double _digitsPerSecond = 50000;
+
+    // The last reading, or the number that is locked in.
     private double _maxNumber;
     private double _safetyTimer;
     private double _lastProcessedNumber;

@@ -13,7 +13,7 @@ public partial class TextBoxProxy
         set => First?.Color = value;
     }
 
-    /// <summary>The colour at the first label's feet.</summary>
+    /// <summary>The lower colour of the first label's gradient.</summary>
     public Color color2
     {
         get => First?.Style.Bottom ?? First?.Style.Top ?? Color.White;
@@ -27,7 +27,7 @@ public partial class TextBoxProxy
         }
     }
 
-    /// <summary>Lets the text jump to an alpha and fade back to its own.</summary>
+    /// <summary>Lets the text jump to an alpha and fade back to its own, whatever `from` says.</summary>
     public void FadeColor(float fadeValue, float duration, bool from) =>
         Tweens.Number(this, fadeValue, color.A, duration, alpha => color = color.WithAlpha(alpha));
 }

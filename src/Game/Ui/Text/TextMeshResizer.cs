@@ -8,6 +8,8 @@ public class TextMeshResizer : Component
 {
     public Label? _text;
     public float _fitWidth;
+
+    /// <summary>The scale of a text that fits.</summary>
     public Vector3 _maxSize;
 
     protected override void OnStart()

@@ -47,7 +47,7 @@ public static partial class UITools
 
     /// <summary>The first camera that shows a layer.</summary>
     public static Camera? FindCameraForLayer(int layer) =>
-        World.Root.GetAllBelow<Camera>().Find(camera => camera.IsLive && (camera.LayerMask >> layer & 1) != 0);
+        World.Root.GetAllBelow<Camera>().Find(camera => camera.IsLive && ((camera.LayerMask >> layer) & 1) != 0);
 
     private static List<Renderer> Drawn(Node? go) => go?.GetAllBelow<Renderer>(includeHidden: true) ?? [];
 

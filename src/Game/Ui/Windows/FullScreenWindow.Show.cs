@@ -97,6 +97,7 @@ public partial class FullScreenWindow
                 break;
         }
 
+        // The buttons wake a little before the window stands.
         yield return Wait.Seconds(0.8 * _showTime);
         if (IsGone)
             yield break;

@@ -89,6 +89,7 @@ public partial class FullScreenWindow
             frame.UpdateUIButtonStatusToWindow(top);
             return;
         }
+        // A FullScreenWindow frees the lock itself.
         if (window is not FullScreenWindow)
             frame.ReleaseAfterWindow();
         frame._currentFullScreenWindow = null;

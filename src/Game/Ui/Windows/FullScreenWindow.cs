@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>The base of every window: it registers on the window stacks and plays its way in and out.</summary>
 public partial class FullScreenWindow : Component, iWindow
 {
+    private const float NEAREST_DEPTH = -2000;
+
     /// <summary>Every button under the window; they sleep while it is on its way.</summary>
     public SpriteButton[] _buttonsToDisableOnClose = [];
 
@@ -64,7 +66,8 @@ public partial class FullScreenWindow : Component, iWindow
     {
         Logger.LogDetail($"{Name}: FullScreenWindow.Start, frame={Time.Frame}, showImmediate={_showImmediately}");
         _finalPos += new Vector3(512, 384, Node.LocalPosition.Z);
-        _finalPos.Z = Math.Max(_finalPos.Z, -2000);
+        _finalPos.Z = Math.Max(_finalPos.Z, NEAREST_DEPTH);
+        // Far outside the screen, until it is ready to show.
         Node.Position = new Vector3(-5000, 0, Node.LocalPosition.Z);
 
         if (_finalSize.X == 0 && _finalSize.Y == 0)
@@ -92,7 +95,7 @@ public partial class FullScreenWindow : Component, iWindow
             WindowIsHiding(this);
             TellClosed();
         }
-        UiManager.instance.UnloadAssets(0.1f, ignoreTimer: true);
+        UiManager.instance.UnloadAssets(delay: 0.1f, ignoreTimer: true);
     }
 
     public bool Shown() => _shown;

@@ -50,6 +50,7 @@ public sealed class BetDropdownControl : BetPanel
     {
         _mainPanel.Active = true;
         Fill(_slotMachine._model!._betAmounts);
+        // The list finds the present bet only when all of it has its full size and place.
         _mainPanel.LocalScale = Vector3.One;
         Box.PlaceAll();
         if (_entries.ElementAtOrDefault(_slotMachine._model._currentBetAmountIndex) is { } selected)
@@ -58,6 +59,7 @@ public sealed class BetDropdownControl : BetPanel
         _mainPanel.ScaleTo(1, MOVE_TIME).Ease(Ease.OutBack).Id(this);
     }
 
+    // The list stays for a moment, so that the player sees the new tick.
     protected override void Close() =>
         _mainPanel.ScaleTo(FLAT, MOVE_TIME).Delay(MOVE_TIME).Ease(Ease.InBack).Id(this)
             .OnDone(() => _mainPanel.Active = false);

@@ -57,7 +57,7 @@ public sealed partial class UiManagerBrisbow
 
     private void RemoveAnimations()
     {
-        SetLaughingHead(anim: null, default, default, sound: null);
+        SetLaughingHead(anim: null, pos: default, scale: default, sound: null);
         SetupReelAnimations(0);
         CustomBrisbowUiSetup.useReelAnimation = false;
     }

@@ -9,7 +9,7 @@ public sealed partial class UiManagerBrisbow
     public CabinetGlow _glow = null!;
     public Color[] _rainbowTexture = [];
 
-    /// <summary>Greys, which take the theme's colour of hope.</summary>
+    /// <summary>Greys, which the theme tints with its colour for anticipation.</summary>
     public Color[] _aniticipationTexture = [];
 
     /// <summary>How the groove glows until a spin says otherwise.</summary>

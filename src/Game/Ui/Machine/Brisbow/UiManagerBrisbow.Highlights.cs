@@ -13,10 +13,11 @@ public sealed partial class UiManagerBrisbow
     public Picture? _creditsHighlight;
     public Picture? _levelHighlight;
 
+    // The light is that of a short count-up.
     private bool _minTimeAnimation;
     private float _creditsAnimTime;
 
-    /// <summary>Lights the balance. Without force, only a light that was asked for a short while goes out.</summary>
+    /// <summary>Lights the balance or puts the light out; without force, only that of a short count-up.</summary>
     public void AnimateCredits(bool val, bool force)
     {
         if (val)

@@ -20,9 +20,11 @@ public sealed class CustomBetButtonSounds : Component
     {
         var sounds = _clickSounds.Length;
         var highest = bets - 1;
+        var startsOver = _cycling && betIndex == highest;
         var next = 0;
-        if (betIndex != highest || !_cycling)
+        if (!startsOver)
             next = Math.Clamp(_decreasing ? betIndex - 1 : betIndex + 1, 0, Math.Max(highest, 0));
+        // With too many sounds the lowest ones are left out.
         if (sounds > bets)
             return next + sounds - bets;
         // With too few sounds the last one stays the highest bet's own.

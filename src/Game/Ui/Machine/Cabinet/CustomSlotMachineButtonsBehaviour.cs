@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>Lights and darkens a cabinet's buttons through a spin; any of them cuts a win's counting short.</summary>
 public sealed class CustomSlotMachineButtonsBehaviour : Component
 {
+    // The coin-store button blinks while the coins are enough for fewer bets than this.
     private const double _BUY_BUTTON_BLINK_WAGER = 10;
     private const float _BUY_BUTTON_ON_TIME = 1.5f;
     private const float _BUY_BUTTON_OFF_TIME = 0.5f;
@@ -104,7 +105,7 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
         _buyCoins = Take(_controls!._buyCredits);
     }
 
-    private void OnEarlyLoad() => SetAll(GameSettings.instance._isBrisbow);
+    private void OnEarlyLoad() => SetAll(lit: GameSettings.instance._isBrisbow);
 
     private void OnLoad(SlotMachineThemeConfig theme) => ShowRest();
 
@@ -124,7 +125,7 @@ public sealed class CustomSlotMachineButtonsBehaviour : Component
             return;
         }
         _winCountUp = true;
-        _winCountUpTimeLeft = CreditBalance.AnimationTimeForWinAmountSpew((float)amount, 0, "");
+        _winCountUpTimeLeft = CreditBalance.AnimationTimeForWinAmountSpew((float)amount, overrideBetAmount: 0, tag: "");
         SetAll(lit: true);
     }
 
