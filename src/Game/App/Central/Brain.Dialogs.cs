@@ -12,6 +12,7 @@ public partial class Brain
 
     /// <summary>
     /// Opens the app-wide dialog. It stays away, and never calls back, while coins or reels move behind a window.
+    /// <paramref name="closeFromBlack"/> changes nothing: the state decides whether a click outside may close it.
     /// </summary>
     public void ShowDownloadingAndErrorDialog(
         DownloadingAndErrorDialog.DialogState dialogState, string internalError, Action? onOneButtonCb = null,
@@ -27,13 +28,13 @@ public partial class Brain
     }
 
     public void ShowGenericErrorMessage(string txt, Action? cb, string buttonText) =>
-        ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.GenericError, txt, cb, buttonText,
-            txt, customTitle: null, stillShowTopBar: false, closeFromBlack: false);
+        ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.GenericError, internalError: txt, cb,
+            buttonText, genericError: txt, customTitle: null, stillShowTopBar: false, closeFromBlack: false);
 
     public void ShowGenericInfoMessage(
         string txt, Action? cb, string buttonText, string? customTitle = null, bool stillShowTopBar = false) =>
-        ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.Info, txt, cb, buttonText, txt,
-            customTitle, stillShowTopBar, closeFromBlack: true);
+        ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.Info, internalError: txt, cb, buttonText,
+            genericError: txt, customTitle, stillShowTopBar, closeFromBlack: true);
 
     public void AlertButtonClickedEvent(string buttonText)
     {

@@ -22,9 +22,14 @@ public partial class Brain
 
     private void GoBack()
     {
-        if (UiManager.instance is { _inStateTransition: true })
+        var frame = UiManager.instance;
+        if (frame is { _inStateTransition: true })
             Logger.Log("Brain.Update: UiManager._inStateTransition");
         else if (_escapeKeyOverrideCb != null) _escapeKeyOverrideCb.Raise();
-        else if (UiManager.instance is { } frame && !frame.FoldOpenList()) frame.GoBack(lobbyFromFSW: false);
+        else if (frame != null)
+        {
+            var hasFoldedList = frame.FoldOpenList();
+            if (!hasFoldedList) frame.GoBack(lobbyFromFSW: false);
+        }
     }
 }

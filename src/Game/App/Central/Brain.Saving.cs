@@ -4,6 +4,7 @@ namespace Quillmarsh.Game;
 
 public partial class Brain
 {
+    /// <summary>Between two saves, unless <see cref="SaveSoon"/> brings the next one forward.</summary>
     private const float MIN_SAVE_SECONDS = 120;
     private const float FAST_SAVE_DELAY = 0.25f;
 

@@ -19,8 +19,12 @@ public partial class Brain
 
     public static float _aspectRatio = 16f / 9;
     public static bool _widescreen = true;
+
+    /// <summary>The x of a machine's middle, in design units.</summary>
     public static float _slotMachineMiddle = 420;
     public static float _aspectRatioMultiplierToWidescreen = 1;
+
+    /// <summary>In design units; the real sizes are in pixels.</summary>
     public static float _screenWidth = DESIGN_HEIGHT * 16 / 9;
     public static float _realScreenWidth = 1366;
     public static float _realScreenHeight = DESIGN_HEIGHT;
@@ -31,6 +35,7 @@ public partial class Brain
     /// <summary>Measures the screen, in design units and in pixels.</summary>
     public void GetScreenSize() => Measure(DESIGN_HEIGHT * Stage.Aspect, DESIGN_HEIGHT, Stage.Size);
 
+    // The longer side counts as the width, even of a screen that stands upright.
     internal static void Measure(float width, float height, Vector2 pixels)
     {
         var upright = height >= width;

@@ -13,6 +13,8 @@ public partial class Brain
 
     /// <summary>The most pixels that drawings have for a unit.</summary>
     public int _scaleFactor { get; private set; } = 2;
+
+    /// <summary>2 where drawings have one pixel for a unit, else 1.</summary>
     public float _normalizeFactor => 2f / _scaleFactor;
 
     /// <summary>The device's speed from 0 to 10, by how long the start has taken so far.</summary>

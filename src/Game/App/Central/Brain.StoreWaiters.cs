@@ -29,6 +29,7 @@ public partial class Brain
 
     private static IEnumerator PendingIapTrackingEventsTick()
     {
+        // by then, all that the last run left pending is older than the 5 minutes it may wait
         yield return Wait.Seconds(330);
         PurchaseTrackingEventStorageManager.PurchaseTracking_ClearOld();
     }

@@ -8,6 +8,7 @@ public partial class Brain
     public void GotTuningData(TuningData data)
     {
         _secureRnd = new MersenneTwister(data.rng);
+        // events that waited for the first tuning may go now
         TrackingEventManager.OnFullyLoaded();
     }
 }

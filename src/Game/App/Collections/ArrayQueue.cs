@@ -6,7 +6,10 @@ public class ArrayQueue<T> where T : class
     private int _maxSize;
     private int _currentSize;
     private int _currentOldestIdx;
+
+    /// <summary>Where the next item goes, one place behind the newest.</summary>
     private int _currentNewestIdx;
+
     private T?[] _queue = [];
 
     public ArrayQueue()

@@ -8,6 +8,8 @@ public class MemoryCache<T> where T : class
     private readonly LruCacheObject<T>?[] _cache;
     private readonly Dictionary<string, LruCacheObject<T>> _cacheDict;
     private readonly Action<T>? _objectRemovedCallback;
+
+    /// <summary>The slot that the next object takes; from here on lie free slots or the least used objects.</summary>
     private int _cacheIdx;
 
     public MemoryCache(int maxSize, int purgeAmount, Action<T>? objectRemovedCallback)
@@ -27,7 +29,10 @@ public class MemoryCache<T> where T : class
     public void UsageStarted(string name) => _usageStarted?.Invoke(name);
     public void UsageEnded(string name) => _usageEnded?.Invoke(name);
 
-    /// <summary>Stores an object under a new key; the object whose slot it takes leaves the cache.</summary>
+    /// <summary>
+    /// Stores an object under a new key; the object whose slot it takes leaves the cache. Nothing reads
+    /// <paramref name="debug"/>.
+    /// </summary>
     public void Add(string key, T obj, string? debug = null)
     {
         var entry = new LruCacheObject<T>(key, obj, _cacheIdx);

@@ -71,9 +71,10 @@ public static partial class AssetBundleUtility
     internal static Dictionary<string, string> ReadManifest(string text)
     {
         var map = new Dictionary<string, string>();
-        foreach (var triple in Token().Matches(text).Select(match => match.Value).Chunk(3))
-            if (triple.Length == 3 && !map.TryAdd(triple[0], triple[2]))
-                Logger.LogError("Key is already present in map: " + triple[0]);
+        // each entry is a name, a size and a checksum
+        foreach (var entry in Token().Matches(text).Select(match => match.Value).Chunk(3))
+            if (entry is [var name, _, var checksum] && !map.TryAdd(name, checksum))
+                Logger.LogError("Key is already present in map: " + name);
         return map;
     }
 

@@ -8,7 +8,7 @@ public enum DownloadFlags
     AssetBundle = 1,
     Texture = 2,
 
-    /// <summary>A picture that is taken as it comes, without a copy; so is every other here.</summary>
+    /// <summary>A picture, treated like any with <see cref="Texture"/>.</summary>
     SpritePacking = 4,
 
     /// <summary>The name is a complete address of another host.</summary>

@@ -57,8 +57,10 @@ public partial class DownloadManager
             Logger.LogDetail($"DownloadFile: already downloaded. source({source}) file({filename})");
             var cached = FromCache(filename, downloadType, isLocal);
             Join(cached);
+            // an offer keeps the tag of whoever asked last
             if (downloadType.HasFlag(DownloadFlags.Promo)) cached._userData = userData;
-            if (IsUsable(cached) && (callbacks == null || Accepts(cached, source, callbacks))) return cached;
+            var isAccepted = IsUsable(cached) && (callbacks == null || Accepts(cached, source, callbacks));
+            if (isAccepted) return cached;
             Logger.Log($"DownloadFile: found in cache but success cb failed. source({source}) file({filename})");
             DeleteFile(filename);
         }
@@ -101,6 +103,7 @@ public partial class DownloadManager
         return request;
     }
 
+    // Reads a picture that is not in memory; bundles are only checked when they are opened.
     private bool IsUsable(DownloadRequest cached)
     {
         if (!cached.IsPicture || cached._texture != null) return true;

@@ -93,7 +93,7 @@ public partial class DownloadManager
         request._complete = true;
     }
 
-    // The first part that cannot use the file, or null.
+    // Hands the file to every part that asked. The first one that cannot use it makes the error; null when all can.
     private static string? Refusal(DownloadRequest request)
     {
         foreach (var (source, callbacks) in request._callbacks.ToArray())

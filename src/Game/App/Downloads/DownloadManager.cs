@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Fetches content files into the cache, one at a time; whoever the player waits for comes first.</summary>
+/// <summary>Fetches content files into the cache, one at a time; what the player waits for comes first.</summary>
 public partial class DownloadManager : Component
 {
     public static DownloadManager instance = null!;
@@ -33,6 +33,7 @@ public partial class DownloadManager : Component
         _disk.DeleteDirectory("packages");
     }
 
+    // The last run's products for the store lie in the cache, which is ready now.
     protected override void OnStart() => IAPManager.instance.OrNull()?.GetSkusFromCache();
 
     public void AddGlobalDownloadStatusCb(Action<DownloadRequest, int> cb) => _globalDownloadStatus += cb;

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 
 public partial class DownloadRequest
 {
-    /// <summary>How many bundles and textures are being released now; nothing is opened meanwhile.</summary>
+    /// <summary>How many bundles are being closed now; nothing is opened meanwhile.</summary>
     public static int _unloadRefCount;
 
     /// <summary>The opened bundle; while it is open, its content is found like all other.</summary>

@@ -67,6 +67,7 @@ public partial class DownloadRequest
             && (address.Scheme == Uri.UriSchemeHttps || address.IsLoopback);
         if (isSafe) return WebRequest.Get(url, timeout);
         Logger.LogError("not an https address: " + url);
+        // without an address it fails like any other transfer
         return WebRequest.Get("", timeout);
     }
 

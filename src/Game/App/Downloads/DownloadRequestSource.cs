@@ -10,7 +10,12 @@ public enum DownloadRequestSource
     TournamentsLobby = 4,
     TournamentsHistory = 5,
     TournamentsResults = 6,
+
+    /// <summary>Whoever needs no callbacks or count of its own.</summary>
     Dummy = 7,
+
+    /// <summary>No source: how many stand before it.</summary>
     DownloadRequestSourceCount = 8,
+
     PromoShow = 9,
 }

@@ -7,7 +7,7 @@ public static partial class HelperMethods
 {
     private const string AMOUNT_LETTERS = "KMBTQA";
 
-    /// <summary>A coin amount in at most four characters: 12K, 1.2M. Digits are cut, never rounded up.</summary>
+    /// <summary>A coin amount in few characters: 9,999, 12K, 1.2M. Digits are cut, never rounded up.</summary>
     public static string ConvertToShortNumberNotation(double number)
     {
         if (!double.IsFinite(number)) return number.ToString("N0");
@@ -26,20 +26,16 @@ public static partial class HelperMethods
     }
 
     /// <summary>A coin amount with up to three decimals: 12.3K, 1.234M.</summary>
-    public static string ConvertToShortNumberNotation3(double number)
+    public static string ConvertToShortNumberNotation3(double number) => number switch
     {
-        var text = number switch
-        {
-            < 1e4 => number.ToString("#0"),
-            < 1e5 => (number / 1e3).ToString("0.#") + "K",
-            < 1e6 => (number / 1e3).ToString("#,0") + "K",
-            < 1e9 => (number / 1e6).ToString("0.###") + "M",
-            < 1e12 => (number / 1e9).ToString("0.###") + "B",
-            < 1e15 => (number / 1e12).ToString("0.###") + "T",
-            _ => (number / 1e15).ToString("0.###") + "Q",
-        };
-        return text.Length == 4 && text[1] == '.' && text[2] == '0' ? $"{text[0]}{text[3]}" : text;
-    }
+        < 1e4 => number.ToString("#0"),
+        < 1e5 => (number / 1e3).ToString("0.#") + "K",
+        < 1e6 => (number / 1e3).ToString("#,0") + "K",
+        < 1e9 => (number / 1e6).ToString("0.###") + "M",
+        < 1e12 => (number / 1e9).ToString("0.###") + "B",
+        < 1e15 => (number / 1e12).ToString("0.###") + "T",
+        _ => (number / 1e15).ToString("0.###") + "Q",
+    };
 
     /// <summary>A payout as a whole number with group separators.</summary>
     public static string FixRounding(float payout) => payout.ToString("N0");

@@ -8,7 +8,7 @@ public static partial class HelperMethods
     public static string GetClientDebugInfo()
     {
         var record = DataPersister.Existing?._data;
-        var guid = record == null ? "" : record.guid ?? "null";
+        var guid = record == null ? "" : (record.guid ?? "null");
         return $"""
             GameId: {GameConsts.GAME_ID}
             Version: {AppVersion.fullVersion}

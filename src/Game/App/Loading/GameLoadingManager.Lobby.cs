@@ -12,6 +12,7 @@ public partial class GameLoadingManager
         _gameSettings = GameSettings.instance;
         brain._gameSettings = _gameSettings;
         brain._gameConsts = new GameConsts();
+        // makes itself the shared instance
         _ = new ServerTimeManager();
         DataPersister.instance.Start();
         _importantStuff?.Spawn();

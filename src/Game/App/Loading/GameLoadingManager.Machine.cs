@@ -11,10 +11,10 @@ public partial class GameLoadingManager
         _bigWinText?.Spawn();
         yield return null;
 
-        var widest = _gameSettings._isBrisbow
+        var widescreenFrom = _gameSettings._isBrisbow
             ? Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE_BRISBOW
             : Brain.ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE;
-        _tabletSlotMachine = Brain._aspectRatio < widest;
+        _tabletSlotMachine = Brain._aspectRatio < widescreenFrom;
         var machine = _tabletSlotMachine && _footprint.tablet.IsNotEmpty() ? _footprint.tablet : _footprint.phone;
         yield return Load(machine, made =>
         {
@@ -27,6 +27,7 @@ public partial class GameLoadingManager
 
     private IEnumerator LoadNonEssentialAssets()
     {
+        // makes itself the shared instance
         _ = new Tracking(Brain.instance);
         _loaded = true;
         if (_gameSettings.GetGlobalAudio() is { } sounds)
@@ -39,8 +40,10 @@ public partial class GameLoadingManager
 
         if (LoadingBackgroundController._instance is not { } loadingScreen) yield break;
         UiManager.instance?._enteringLobbyAnimationsPlaying = true;
+        // the next start's loading bar moves by how long this one took
         DataPersister.instance._log?.llt = (float)Time.Now;
         loadingScreen.LoadingComplete();
+        // puts the tiles in view aside, from where they slide in
         if (!_gameSettings._useInfiniteLobby) UILobby.instance?.GetVisibleTilesForSlideIn();
         LobbyTopBar.instance?.Hide(immediately: true);
     }

@@ -40,12 +40,12 @@ public partial class ConsoleLog
     private string MakeDump()
     {
         var lines = GetLogDumpRaw(MAX_LINES);
-        var header = $"\n\nlog dump size: {lines.Length * 2}";
+        var header = $"\n\nlog dump size: {lines.Length * sizeof(char)}";
         if (lines.Length >= MAX_DUMP_LENGTH)
         {
-            header += $"\nlog dump was greater than maxSize: {lines.Length * 2}";
+            header += $"\nlog dump was greater than maxSize: {lines.Length * sizeof(char)}";
             lines = lines[^MAX_DUMP_LENGTH..];
-            header += $"\nnew size: {lines.Length * 2}";
+            header += $"\nnew size: {lines.Length * sizeof(char)}";
         }
         return header + SEPARATOR + HelperMethods.GetClientDebugInfo() + SEPARATOR + lines;
     }

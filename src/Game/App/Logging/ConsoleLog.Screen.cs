@@ -14,6 +14,7 @@ public partial class ConsoleLog
 
     public static string EscapeQuotes(string text) => text.Replace("\"", "\\\"");
 
+    /// <summary>Not the log that <see cref="Logger"/> keeps; nothing writes this file.</summary>
     public static string GetLogFilename() => Device.Current.DataFolder + "/log.txt";
 
     /// <summary>Forgets all but a screenful of lines and puts those on display.</summary>

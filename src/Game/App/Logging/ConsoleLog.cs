@@ -61,6 +61,7 @@ public partial class ConsoleLog : Component
         if (type != LogType.Exception) return;
         AddMessage(nameof(LogType.Exception));
         AddMessage(stackTrace);
-        Upload(message.Contains("OOSException") ? RemoteSaves.LogDumpType.OOS : RemoteSaves.LogDumpType.GenericError);
+        var isOutOfSync = message.Contains("OOSException");
+        Upload(isOutOfSync ? RemoteSaves.LogDumpType.OOS : RemoteSaves.LogDumpType.GenericError);
     }
 }

@@ -25,7 +25,8 @@ public static partial class Logger
         }
         try
         {
-            _log = new StreamWriter(_path, false, new UTF8Encoding(false)) { AutoFlush = true, NewLine = "\n" };
+            var encoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
+            _log = new StreamWriter(_path, append: false, encoding) { AutoFlush = true, NewLine = "\n" };
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -51,6 +51,7 @@ public partial class BrainForPausing
 
         var ready = now.AddSeconds(Math.Max(MINIMUM_DELAY_FOR_NOTIFICATION, secondsUntilBonus));
         var first = IsDaytimeHours(ready) ? ready : NextMorning(ready);
+        // one that had to wait for the morning is followed by one in the afternoon
         var second = first == ready ? ready.AddHours(4) : first.AddHours(7);
         yield return (chests.Next(), Until(first));
         yield return (chests.Next(), Until(IsDaytimeHours(second) ? second : NextMorning(second)));

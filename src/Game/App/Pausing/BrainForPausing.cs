@@ -56,6 +56,7 @@ public partial class BrainForPausing : Component
         Logger.Log($"BrainForPausing: paused {paused}");
         if (!_loaded || !Brain._fullyLoaded || paused == _paused) return;
         _paused = paused;
+        // the server is asked for the time again after each pause
         ServerTimeManager.instance?._hasServerTime = false;
         if (paused) GoToBackground();
         else ComeBack((WallClock.UtcNow - _backgroundedTime).TotalMinutes);
@@ -76,6 +77,7 @@ public partial class BrainForPausing : Component
     private void GoToBackground()
     {
         CountSessionTime();
+        // the count has just set this to the present
         _backgroundedTime = _sessionStartTime;
         SlotMachine.instance?.GoToBackground();
         SayFarewell();

@@ -24,7 +24,7 @@ public class QuadSpriteDownload : QuadSprite
     /// <summary>The picture could not be fetched, and may be asked for again.</summary>
     public bool IsGivenUp => _req?._isGivenUp == true;
 
-    /// <summary>Tells the cache that the picture is still in view.</summary>
+    /// <summary>Tells the cache that the picture is still in view; false when it is not there.</summary>
     public bool MarkAsStillUsedForCache() =>
         _filename.IsNotEmpty() && SimpleDownloadManager.instance?.CacheAccess(_filename) == true;
 
@@ -39,10 +39,11 @@ public class QuadSpriteDownload : QuadSprite
         _onUnload = onUnload;
         var isOurs = !flags.HasFlag(DownloadFlags.External);
         var isLocal = isOurs && DownloadManager.IsLocal(filename);
-        var queues = isLocal || isOurs && flags.HasFlag(DownloadFlags.DownloadOneAtATime);
-        _req = queues
+        var isQueued = isLocal || (isOurs && flags.HasFlag(DownloadFlags.DownloadOneAtATime));
+        _req = isQueued
             ? Enqueue(filename, flags, isLocal)
             : SimpleDownloadManager.instance?.Download(filename, flags, IconDoneDownloading, Unloaded);
+        // pictures of other hosts leave the memory with their cache instead
         if (flags.HasFlag(CONTENT_HOST)) _req?.TextureUseStart();
     }
 

@@ -16,6 +16,8 @@ public class SimpleDownloadManager : Component
     // Requests whose files lie on the disk. Some still have their pictures in memory.
     private readonly Dictionary<string, DownloadRequest> _diskCache = [];
     private readonly MemoryCache<DownloadRequest> _cache = new(maxSize: 60, purgeAmount: 10, CacheObjectRemoved);
+
+    /// <summary>How many transfers run; the other current downloads wait for their turn.</summary>
     private int _currentDownloadCount;
 
     protected override void OnCreated() => instance = this;
@@ -74,6 +76,7 @@ public class SimpleDownloadManager : Component
         var result = new WebPostResult();
         var started = Time.Now;
         _currentDownloadCount++;
+        // without a form or bytes it only asks for the file
         yield return new WebPost().Post(result, url, form: null, bytes: null, timeout: 10, emergencyTimeout: 60);
         _currentDownloadCount--;
 

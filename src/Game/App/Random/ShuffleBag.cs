@@ -39,7 +39,7 @@ public sealed class ShuffleBag<T>
             throw new InvalidOperationException("The bag is empty.");
         var generator = _generator();
         if (generator.Purpose != _purpose)
-            Turn(generator.Purpose);
+            PrepareFor(generator.Purpose);
         int drawn = _left > 1 ? generator.Range(0, _left) : 0;
         if (_purpose.Board > 0)
             _draws.Add((drawn, _left));
@@ -52,7 +52,7 @@ public sealed class ShuffleBag<T>
     }
 
     // Only the last board that is drawn for a spin is played, so what others took comes back.
-    private void Turn((int Spin, int Board) purpose)
+    private void PrepareFor((int Spin, int Board) purpose)
     {
         if (purpose.Spin == _purpose.Spin)
             for (int i = _draws.Count - 1; i >= 0; i--)

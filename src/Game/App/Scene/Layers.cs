@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The layers that the cameras draw; a number is -1 while the engine has no such layer.</summary>
+/// <summary>The layers that the cameras draw. A "mask" is a layer's number, -1 if the engine has none.</summary>
 public static class Layers
 {
     public const string symbols = "Symbols";

@@ -20,7 +20,7 @@ public partial class GameSettings
     public void OnTuningDataDownloaded(TuningData data)
     {
         if (data._gameSettingsThemeData == null) return;
-        // the first list may be shorter than a later one, which must still find its machines
+        // keeps the edition's full list before the server's, which may be shorter, replaces it
         _ = _everyTheme;
         if (!UpdateThemeData(data._gameSettingsThemeData, GetLobbyCard, _asset)) return;
         if (Brain.instance._xp?.PersistedDataLoaded() == true) Brain.instance._keyManager?.UnlockThemesOnLevelUp();
@@ -47,7 +47,9 @@ public partial class GameSettings
                     defaultBetIndex = entry.DefaultBet ?? 0,
                 });
             if (LobbyConfigGetFunction(entry.Id) is not { } theme) continue;
-            if (!themes.Contains(theme) && GetTag(entry.Id, entry.Tag) is { } tag) tags.Add(tag);
+            // of a machine that stands in the list twice, the first entry's tag counts
+            var isRepeated = themes.Contains(theme);
+            if (!isRepeated && GetTag(entry.Id, entry.Tag) is { } tag) tags.Add(tag);
             themes.Add(theme);
             if (entry.UnlockLevel is { } level)
                 unlocks.Add(new() { _theme = theme, _unlockCondition = UnlockCondition.Level, _unlockLevel = level });
@@ -81,9 +83,9 @@ public partial class GameSettings
         if (tag.Length == 0) return null;
         var word = tag.ToLowerInvariant();
         if (word == "cs" || word.Contains("coming") && word.Contains("soon"))
-            return new(themeId, TagType.ComingSoon, TagType.None);
-        if (word.Contains("hot")) return new(themeId, TagType.None, TagType.Hot);
-        if (word.Contains("new")) return new(themeId, TagType.None, TagType.New);
+            return new(themeId, primary: TagType.ComingSoon, secondary: TagType.None);
+        if (word.Contains("hot")) return new(themeId, primary: TagType.None, secondary: TagType.Hot);
+        if (word.Contains("new")) return new(themeId, primary: TagType.None, secondary: TagType.New);
         Logger.LogError("Tag not recognized: " + themeId);
         return null;
     }

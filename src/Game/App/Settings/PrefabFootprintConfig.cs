@@ -5,7 +5,10 @@ namespace Quillmarsh.Game;
 /// <summary>Names one edition's machine screen, bars, lobby and windows; empty where it has no such screen.</summary>
 public class PrefabFootprintConfig : DataAsset
 {
+    /// <summary>The machine screen.</summary>
     public string phone = "";
+
+    /// <summary>The machine screen for narrow displays; empty where the usual one serves them too.</summary>
     public string tablet = "";
 
     /// <summary>The edition's controls, on every machine that brings none of its own.</summary>

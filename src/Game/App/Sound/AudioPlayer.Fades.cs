@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class AudioPlayer
 {
-    /// <summary>Fades one playing source; a fade to 0 ends it.</summary>
+    /// <summary>Fades one playing source; a fade to 0 ends it. While sounds are off, the music is left alone.</summary>
     public void FadeAudioSource(AudioSource? source, float fadeTime, float finalVolume, float delay = 0)
     {
         if (!source.Exists() || source.Clip == null)

@@ -29,7 +29,7 @@ public sealed partial class AudioPlayer
         var known = _groupEnabled.TryGetValue(soundGroup, out var before);
         _groupEnabled[soundGroup] = status;
         if (known && before != status && fadeMixer)
-            FadeMixer(1, status, soundGroup);
+            FadeMixer(time: 1, fadeUp: status, soundGroup);
     }
 
     public bool GetGroupEnabled(SoundGroup soundGroup) => _groupEnabled.GetValueOrDefault(soundGroup);

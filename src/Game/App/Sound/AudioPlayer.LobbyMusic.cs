@@ -18,7 +18,7 @@ public sealed partial class AudioPlayer
             PlayLobbyTrack();
     }
 
-    // While the track is still loading there is no clip yet, and what sounds goes on.
+    // While the track is still loading there is no clip yet, and the present music goes on.
     private void PlayLobbyTrack() =>
         MusicController.instance?.Play(new MusicClip { _audioClip = _lobbyMusic }, forcePlay: false, delay: 0,
             priority: 100, volume: 1);

@@ -23,7 +23,7 @@ public sealed partial class AudioPlayer
     {
         if (_musicAudioSource.OrNull() is not { } source)
             yield break;
-        yield return FadeMusic(source, 0, MusicFadeOut, number);
+        yield return FadeMusic(source, to: 0, MusicFadeOut, number);
         if (number == _musicRequest)
             source.Stop();
     }
@@ -34,7 +34,7 @@ public sealed partial class AudioPlayer
         var number = ++_musicRequest;
         if (source.IsPlaying && source.Clip != request.Clip)
         {
-            yield return FadeMusic(source, 0, MusicFadeOut, number);
+            yield return FadeMusic(source, to: 0, MusicFadeOut, number);
             if (number != _musicRequest)
                 yield break;
             source.Stop();

@@ -51,9 +51,10 @@ public sealed partial class AudioPlayer
         Start(request, source);
         request.Started.Raise(source);
         if (request.StopAfter > 0)
-            FadeAudioSource(source, 0, 0, request.StopAfter);
+            FadeAudioSource(source, fadeTime: 0, finalVolume: 0, delay: request.StopAfter);
 
-        var due = request.AlmostFinished != null && request.Clip.Length > 2
+        // only long clips tell: 1.4 seconds before their end, or when they are cut off earlier
+        var almostFinishedAt = request.AlmostFinished != null && request.Clip.Length > 2
             ? 0.1 + request.Clip.Length - 1.5
             : double.MaxValue;
         var waited = 0.0;
@@ -61,12 +62,12 @@ public sealed partial class AudioPlayer
         {
             yield return null;
             waited += Time.Delta;
-            if (waited < due)
+            if (waited < almostFinishedAt)
                 continue;
             request.AlmostFinished.Raise(source);
-            due = double.MaxValue;
+            almostFinishedAt = double.MaxValue;
         }
-        if (due < double.MaxValue)
+        if (almostFinishedAt < double.MaxValue)
             request.AlmostFinished.Raise(source);
         request.Finished.Raise(source);
         OnSoundStop?.Raise(new(request.Clip.Name, request.Delay, request.Clip));

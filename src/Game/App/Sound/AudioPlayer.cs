@@ -7,10 +7,10 @@ public sealed partial class AudioPlayer : Component
 {
     public static AudioPlayer? instance;
 
-    /// <summary>Seconds that one coin sound lasts where coins are counted up by sound.</summary>
+    /// <summary>Length in seconds of Pellham's coin sound; amounts there count up one step with each.</summary>
     public const float PELLHAM_COIN_SOUND_LENGTH = 0.17f;
 
-    /// <summary>Seconds that the catalogue's stream of coins takes to come round.</summary>
+    /// <summary>Length in seconds of the looping sound of coins; 0 before there is a catalogue.</summary>
     public static float _coinAccentLoopTime;
 
     public enum SoundGroup

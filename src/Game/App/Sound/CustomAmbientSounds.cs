@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Lets a machine's surroundings be heard now and then: a splash, a far bell, a frog.</summary>
 public sealed class CustomAmbientSounds : Component
 {
+    // a fade to 0 would end the sounds
     private const float AlmostSilent = 0.001f;
 
     public SoundEntry[] _sounds = [];
@@ -57,7 +58,7 @@ public sealed class CustomAmbientSounds : Component
         if (_musicEnabled != _prevMusicState)
         {
             _prevMusicState = _musicEnabled;
-            FadeAll(0, _prevMusicState ? _musicVolume : AlmostSilent, 0);
+            FadeAll(time: 0, _prevMusicState ? _musicVolume : AlmostSilent, delay: 0);
         }
         foreach (var playing in _playingSounds)
             if (playing._due < Time.Now)

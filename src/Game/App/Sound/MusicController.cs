@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Decides which music plays, and who may fade it.</summary>
 public sealed class MusicController : Component
 {
-    /// <summary>The priority of everyday requests; smaller numbers are stronger.</summary>
+    /// <summary>The priority of everyday requests; smaller numbers are stronger, 0 the strongest.</summary>
     private const int Usual = 100;
 
     /// <summary>The music of a machine that has none, so that what interrupts it can hand it back.</summary>
@@ -63,9 +63,9 @@ public sealed class MusicController : Component
         if (_slotMachine.OrNull()?._themeConfig is not { } theme)
             return;
         if (theme._music is { _audioClip: not null } music)
-            Play(music, forcePlay, delay, Usual, 1);
+            Play(music, forcePlay, delay, Usual, volume: 1);
         else if (!GameSettings.instance._isPellham)
-            Play(Silence, forcePlay, delay, Usual, 1);
+            Play(Silence, forcePlay, delay, Usual, volume: 1);
     }
 
     public void PlayFreeSpinsMusic(float delay)
@@ -88,7 +88,7 @@ public sealed class MusicController : Component
             Interrupt(music, forcePlay: false, delay: 0);
     }
 
-    /// <summary>Goes back to what some music has interrupted, unless other music has begun since.</summary>
+    /// <summary>Ends an interlude and goes back to the music before it, unless other music has begun since.</summary>
     public void PlaySavedMusic(MusicClip? interlude)
     {
         if (interlude == _currentMusic && _savedMusic != null)
@@ -122,7 +122,7 @@ public sealed class MusicController : Component
     private void Interrupt(MusicClip music, bool forcePlay, float delay)
     {
         var interrupted = _savedMusic ?? _currentMusic;
-        Play(music, forcePlay, delay, Usual, 1);
+        Play(music, forcePlay, delay, Usual, volume: 1);
         _savedMusic = interrupted;
     }
 

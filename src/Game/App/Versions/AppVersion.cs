@@ -37,6 +37,7 @@ public static class AppVersion
     public static string appStoreVersion => $"{BaseVersion}.{jenkinsBuildNumber}";
     public static string fullVersion => $"{BaseVersion}.{jenkinsBuildNumber}.{buildDateInt}.{majorVersion}";
 
+    // The first call fills all three fields, so the one asked for comes by reference.
     private static T Read<T>(ref T field)
     {
         if (updatedFromFile) return field;

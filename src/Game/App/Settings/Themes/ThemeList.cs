@@ -53,6 +53,7 @@ public static partial class ThemeList
     private static string? Value(string line, string name) =>
         line.StartsWith(name, StringComparison.Ordinal) ? line[name.Length..].Trim() : null;
 
+    // Numbers of bets with commas between them; one comma more may end the line.
     private static bool IsBetRange(string text)
     {
         var pieces = text.Split(',');
