@@ -9,7 +9,7 @@ public partial class IAPManager
     private const string SHOP_AWAY = "The store can't be reached right now. Please try again in a moment.";
     private const string MAY_BE_PAID = "If it went through, it will be waiting for you.";
     private const string UNCONFIRMED = "Your purchase could not be confirmed yet. " + MAY_BE_PAID;
-    private const string TIMEOUT = "Purchase timeout.";
+    private const string TIMED_OUT = "Purchase timeout.";
 
     /// <summary>A purchase has begun and its callbacks have not answered yet.</summary>
     public bool IsPurchasing { get; private set; }
@@ -29,7 +29,7 @@ public partial class IAPManager
     }
 
     /// <summary>The game is back in front; a purchase that was under way gets a last while to end.</summary>
-    public void OnResumePause() => Brain.instance.OrNull()?.RunIapFailWaiter(TIMEOUT);
+    public void OnResumePause() => Brain.instance.OrNull()?.RunIapFailWaiter(TIMED_OUT);
 
     /// <summary>Gives up waiting for the purchase under way. Should it succeed later, it is owed.</summary>
     public void AfterFailWait(string error)
@@ -57,10 +57,11 @@ public partial class IAPManager
             _onPurchaseFail.Raise(refusal);
             return;
         }
-        Brain.instance.RunIapFailWaiter(TIMEOUT);
+        Brain.instance.RunIapFailWaiter(TIMED_OUT);
         IsPurchasing = true;
         _isWorking = true;
         tracking.mmpName = "IAP";
+        // The shop's own pages may stand upright.
         SocialNetworkFacebook.SetPortraitEnabled();
         StartRoutine(PurchaseCor(sku, tracking));
     }

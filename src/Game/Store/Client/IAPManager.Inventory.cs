@@ -43,8 +43,9 @@ public partial class IAPManager
             return true;
         if (!force && Time.Real < _nextQueryTime)
             return false;
-        var waits = PersistedDataLog.GetLog()?.qidt == true;
-        _query = StartRoutine(QueryInventory(waits ? 5 + 5 * Dice.Shared.NextDouble() : 0));
+        var isDelayed = PersistedDataLog.GetLog()?.qidt == true;
+        var delay = isDelayed ? 5 + 5 * Dice.Shared.NextDouble() : 0;
+        _query = StartRoutine(QueryInventory(delay));
         return true;
     }
 
@@ -87,7 +88,7 @@ public partial class IAPManager
         AnnounceInventory();
     }
 
-    /// <summary>Closes the orders that the record knows, and answers the others.</summary>
+    /// <summary>Closes the orders that the record knows, and returns the others.</summary>
     private List<ShopPurchase> TakeOpenOrders(List<ShopPurchase> open)
     {
         List<ShopPurchase> unknown = [];
@@ -116,7 +117,7 @@ public partial class IAPManager
         if (PendingSku is { } sku)
         {
             _isRestoring = false;
-            ShowPendingSkuDialog(sku, restoring, restoring);
+            ShowPendingSkuDialog(sku, force: restoring, overWindow: restoring);
         }
         else if (restoring)
             EndRestoring("Restore Purchases", "Everything you bought has arrived. There is nothing to restore.");

@@ -66,6 +66,7 @@ public partial class IAPManager
 
     private IEnumerator Collect(string sku)
     {
+        // The message whose button was pressed closes first.
         while (UiManager.instance._currentFullScreenWindow is DownloadingAndErrorDialog)
             yield return null;
         // Restoring is asked for in the options, which would keep the goods from being shown.

@@ -26,6 +26,7 @@ public partial class IAPManager
         if (sku.IsEmpty())
         {
             RemoteSaves.instance?.UploadUserError("MAT", "GetUsdPriceForSku: empty sku", alsoSendLogDump: false);
+            // No product costs this, so that it stands out in reports.
             return 12.34f;
         }
         if (Product(sku) is { } product)
@@ -110,6 +111,7 @@ public partial class IAPManager
         {
             var timesAsMuch = package.baseCreditAmount / package.dollarPrice
                 / (cheapest.baseCreditAmount / cheapest.dollarPrice);
+            // To the nearest 5 %.
             package.percentBonus = (float)Math.Round((timesAsMuch - 1) * 20) * 5;
         }
         packages[packages.Length / 2].hotTag = true;
@@ -117,6 +119,7 @@ public partial class IAPManager
         return packages;
     }
 
+    // A package that gives more at a higher VIP tier.
     private static IAPPackageData Package(SkuInfo product, double coins) =>
         new(coins, Bare(product.Sku), product.VipPoints) { dollarPrice = product.Dollars, noMultiplier = false };
 }

@@ -25,7 +25,7 @@ public partial class IAPManager
         }
     }
 
-    /// <summary>The product id under which the shop verifies a purchase.</summary>
+    /// <summary>The product id under which the shop verifies a purchase: here always its own.</summary>
     public static string GetOverrideSku(string sku) => sku;
 
     /// <summary>Whether an order is new. One that was credited before marks the record as shady.</summary>

@@ -23,7 +23,7 @@ internal sealed class ShopRequest
         Send("purchases", new PostData(generateRandomId: true),
             text => Json.TryRead(text, out List<ShopPurchase>? orders) ? orders : null);
 
-    /// <summary>Orders one product.</summary>
+    /// <summary>Orders one product: <c>forcePromo</c> names it, and <c>giftGuid</c> this one purchase.</summary>
     public IEnumerator Buy(string sku) =>
         Send("buy", new PostData(generateRandomId: true) { forcePromo = sku, giftGuid = Guid.NewGuid().ToString("N") },
             text => Json.TryRead(text, out ShopPurchase? order) && order?.sku == sku ? [order] : null);

@@ -75,7 +75,8 @@ public class IAPScreen : ShelfWindow
     private static void ShowCollectChestWindow()
     {
         var machine = SlotMachine.instance;
-        if (machine?.IsLive != true || !machine._themeLoaded || machine._model?.CanPayForSpin() != false)
+        var cannotSpin = machine?.IsLive == true && machine._themeLoaded && machine._model?.CanPayForSpin() == false;
+        if (!cannotSpin)
             return;
         var hasFreeCoins = Bonus.instance?._IsBonusReady == true || DailyGiftController.HasGift;
         if (hasFreeCoins && !UiManager.instance._wayToCoinStore.HasPassedPiggyBank)

@@ -22,6 +22,7 @@ public class ChainedCard : Component
     {
         _poster.Sprite = ResourcesHelper.LoadPoster(theme);
         _poster.Enabled = _poster.Sprite != null;
+        // Laid on before, or there is no lobby with cards.
         if (_poster.Node.ChildCount > 0 || GameSettings.instance._lobby is not { } lobby)
             return;
         var card = Assets.TryLoad<Template>(lobby.GetLobbyCardResourceName(theme))?.Get<ThemeSelectorCard>();
@@ -45,7 +46,8 @@ public class ChainedCard : Component
             Tween.Kill(key, complete: true);
             key.TurnTo(360, KEY_FLIGHT);
             key.ScaleTo(0.5f, KEY_FLIGHT).Ease(Ease.InBack);
-            UiManager.instance.GenericMoveTransformInArc(key, _keyhole.Position, KEY_FLIGHT, 110, () => TakeKey(key));
+            UiManager.instance.GenericMoveTransformInArc(
+                key, _keyhole.Position, KEY_FLIGHT, arcAmount: 110, () => TakeKey(key));
             yield return Wait.Seconds(SECONDS_BETWEEN_KEYS);
         }
         yield return Wait.Seconds(KEY_FLIGHT);

@@ -71,6 +71,7 @@ public class KeyManagerUI : Component
     private static IEnumerator FlyKeys(Template key, Vector3 from, Vector3 to, int count, float delay, Action? done)
     {
         var way = to - from;
+        // The curve rises, whichever way the keys fly.
         var bend = (from + to) / 2 + new Vector3(way.Y, -way.X, 0) * (way.X < 0 ? ARC : -ARC);
         yield return Wait.Seconds(delay);
         for (var i = 0; i < count; i++)

@@ -62,6 +62,7 @@ public class KeyWindow : ShelfWindow
     [Bindable]
     public void OpenButtonClicked()
     {
+        // The window is busy or on its way.
         if (!CanHide(overrideAdvance: false))
             return;
         HasUnlocked = Keys.PayAndUnlockTheme(_theme, onThemeUnlock: null);

@@ -93,6 +93,7 @@ public class PiggyBankModel
     private static double ForVip(double coins)
     {
         var multiplier = Brain.instance.OrNull()?._vipManagerModel?.GetCurrentCoinPackageMultiplier() ?? 1;
+        // By way of decimal, or a multiplier of 1.1 would add odd coins to a round amount.
         return Math.Floor(coins * (double)(decimal)multiplier);
     }
 

@@ -26,7 +26,7 @@ public class PiggyBankView : Component
             return;
         }
         FullScreenWindow._sExpandFromPosition = _pig.Node;
-        UiManager.instance.ShowPiggyBankWindow(null);
+        UiManager.instance.ShowPiggyBankWindow(onCloseCallback: null);
     }
 
     protected override void OnCreated()

@@ -43,12 +43,13 @@ public static class Checkout
         }
     }
 
-    /// <summary>Gives what a package holds.</summary>
+    /// <summary>Gives what a package holds; its coins may tick as prizes do, in the editions where they do.</summary>
     public static PurchaseResult GiveGoods(IAPPackageData package, bool mayTick = false)
     {
         var brain = Brain.instance;
         var coins = package.FinalCoinAmount(brain._vipManagerModel);
-        if (coins > 0 && !(mayTick && TickingCoins.TryGive(coins)))
+        var hasTicked = coins > 0 && mayTick && TickingCoins.TryGive(coins);
+        if (coins > 0 && !hasTicked)
             brain._credits!.AddCredits(coins, addToView: true);
         var keys = IAPManager.GetKeysForSku(package.sku);
         if (keys > 0)

@@ -28,6 +28,7 @@ public abstract class SellingWindow : FullScreenWindow
     /// <summary>The latest purchase was one that had been paid before.</summary>
     protected bool WasOwed { get; private set; }
 
+    // True refuses to close.
     public override bool Advance() => IsBusy || base.Advance();
 
     public override bool HasCustomPendingSkuMessage() => Offers.Exists(IsToRecover);

@@ -33,6 +33,7 @@ public abstract class ShelfWindow : SellingWindow
             card.Enter(0.4f * _showTime + 0.05f * i);
     }
 
+    // Only the promotion itself knows what its product is worth.
     protected override bool IsToRecover(BuyButton offer) =>
         base.IsToRecover(offer) && PromoManager.instance.OrNull()?.IsPromoSku(offer.Package.sku) != true;
 

@@ -54,7 +54,8 @@ public class CounterContainer
             _rates.Enqueue(growth / seconds);
             if (_rates.Count > RATES_KEPT)
                 _rates.Dequeue();
-            _velocity = ((pool - _currentAmount) / (3 * seconds) + _rates.Average()) / 2;
+            var catchingUp = (pool - _currentAmount) / (3 * seconds);
+            _velocity = (catchingUp + _rates.Average()) / 2;
         }
     }
 
@@ -71,6 +72,7 @@ public class CounterContainer
     {
         _velocity = 0;
         _rates.Clear();
+        // Two rates of nothing let it gather pace gently.
         _rates.Enqueue(0);
         _rates.Enqueue(0);
     }

@@ -17,9 +17,9 @@ public class JackpotCounter : Component
     public double _currentAmount { get; private set; }
 
     /// <summary>Rolls to an amount within some seconds.</summary>
-    public void SetAmount(double amount, float animTime) => Roll(amount, 0, animTime);
+    public void SetAmount(double amount, float animTime) => Roll(amount, step: 0, animTime);
 
-    /// <summary>Rolls on; the places that the step passes by more than a turn make a full one.</summary>
+    /// <summary>Rolls on by an amount; a drum that it moves by ten digits or more makes a full turn.</summary>
     public void AddToCounter(double amount, float animTime) => Roll(_currentAmount + amount, (long)amount, animTime);
 
     /// <summary>Shows a caption, if it has a place for one.</summary>
@@ -40,11 +40,12 @@ public class JackpotCounter : Component
         if (overflows)
             _overflow!.SetNumber(Math.Floor(amount));
         var rest = (long)amount;
+        // Beside the label all drums are blank, without a sign.
         var hasSign = overflows;
         for (var i = 0; i < _digits.Length; i++)
         {
             if (!overflows && (i == 0 || rest > 0))
-                _digits[i].ScrollToDigit((int)(rest % 10), animTime, step > 9);
+                _digits[i].ScrollToDigit((int)(rest % 10), animTime, forceCycle: step > 9);
             else if (hasSign)
                 _digits[i].SetVisisble(false);
             else

@@ -50,7 +50,7 @@ public class JackpotCounterDigit : Component
     {
         if (!_digitText.Active)
             ResetText();
-        Scroll(GetDistanceToDigit(digit, forceCycle), animTime, !forceCycle);
+        Scroll(GetDistanceToDigit(digit, forceCycle), animTime, linear: !forceCycle);
     }
 
     /// <summary>How far the strip would roll to a digit, if asked by way of a full turn.</summary>

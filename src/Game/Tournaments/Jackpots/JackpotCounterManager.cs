@@ -46,7 +46,7 @@ public class JackpotCounterManager : Component
         jackpot._counters.RemoveAll(attached => !attached.Exists());
         if (!jackpot._counters.Contains(counter))
             jackpot._counters.Add(counter);
-        counter.SetAmount(jackpot._currentAmount, 0);
+        counter.SetAmount(jackpot._currentAmount, animTime: 0);
         if (tournaments.ProgressiveTournamentActive())
         {
             if (GameSettings.instance._isBrisbow && _cabinetDescription.Exists())
@@ -96,7 +96,7 @@ public class JackpotCounterManager : Component
         foreach (var tournament in tournaments)
             if (tournament.IsProgressiveTournament() && !_showingWin)
                 UpdatePrizePool(tournament);
-        foreach (var (key, jackpot) in _counterList)
+        foreach (var (key, jackpot) in _counterList.ToArray())
         {
             if (Array.Exists(tournaments, tournament => tournament.key == key))
                 continue;

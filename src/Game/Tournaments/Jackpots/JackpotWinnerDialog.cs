@@ -33,9 +33,10 @@ public class JackpotWinnerDialog : FullScreenWindow
     {
         _isDailyWheel = tournamentKey == null;
         _coinAmount = Math.Floor(jackpotAmount);
-        _coinAmountText.SetAmount(_coinAmount, 0);
+        _coinAmountText.SetAmount(_coinAmount, animTime: 0);
     }
 
+    // True refuses to close.
     public override bool Advance() => _forceOpen || base.Advance();
 
     protected override void OnCreated()
@@ -47,13 +48,13 @@ public class JackpotWinnerDialog : FullScreenWindow
 
     protected override void BeforeShow()
     {
-        UiManager.instance.FadeFromWhite(FLASH_TIME, 0);
+        UiManager.instance.FadeFromWhite(FLASH_TIME, delay: 0);
         _portrait.ShowPlayer();
         _progJackpotText.Active = !_isDailyWheel;
         _wheelJackpoText.Active = _isDailyWheel;
         var tuneLength = PlayTune();
         if (_isDailyWheel && tuneLength > 0)
-            Tweens.Number(this, 0d, _coinAmount, tuneLength, amount => _coinAmountText.SetAmount(amount, 0));
+            Tweens.Number(this, 0d, _coinAmount, tuneLength, amount => _coinAmountText.SetAmount(amount, animTime: 0));
         var fountain = GameSettings.instance?._footprint?.coinFountain;
         if (fountain.IsNotEmpty() && !GameSettings.instance!._isPlainPellham)
             _coinRain = Assets.Load<Template>(fountain)?.Spawn(Node);
@@ -74,7 +75,7 @@ public class JackpotWinnerDialog : FullScreenWindow
     protected override void BeforeClose()
     {
         if (_winTune.Exists())
-            AudioPlayer.instance.OrNull()?.FadeAudioSource(_winTune, 0.3f, 0);
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(_winTune, 0.3f, finalVolume: 0);
         _coinRain?.Destroy();
     }
 
@@ -85,6 +86,7 @@ public class JackpotWinnerDialog : FullScreenWindow
             || sounds._jackpotWinner._audioClip == null)
             return 0;
         sounds._jackpotWinner.Play();
+        // Ranged sounds differ with the size of a win; a jackpot takes that of the largest.
         var isRanged = sounds._rangedBigWinSounds.Length > 0;
         if (!isRanged && GameSettings.instance._isBrisbow)
             player._globalVo?._brisbow_VO_congratulations.Play();

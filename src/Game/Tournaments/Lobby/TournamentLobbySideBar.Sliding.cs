@@ -24,7 +24,7 @@ public partial class TournamentLobbySideBar
     /// <summary>The list stands open.</summary>
     public bool IsExpanded => _clickBlock.BlocksPointer && !_locked;
 
-    /// <summary>Comes in as a strip, or folds to one.</summary>
+    /// <summary>Comes in as a strip, or folds to one; here and below, <c>force</c> changes nothing.</summary>
     [Bindable]
     public void ShowCollapsed(bool force) => Show(_expanded, _collapsed);
 

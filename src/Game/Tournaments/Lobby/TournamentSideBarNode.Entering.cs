@@ -105,6 +105,7 @@ public partial class TournamentSideBarNode
         ShowStatus(null);
         if (this.Exists() && CanEnterTheme())
             EnterTheme(theme, request);
+        // False would reject the file.
         return true;
     }
 
@@ -131,6 +132,7 @@ public partial class TournamentSideBarNode
             val = 1,
         }, sendToOurTrackingSystem: true);
         GlobalSounds.Play(sounds => sounds._themeEnterSound);
+        // The machine is entered, but not by its tile.
         UILobby.instance!._lastThemeIndex = -1;
         UiManager.instance.HideLobbyAndLoadSlotMachine(theme, immediately: false, tryEnterTournament: true, download);
         TournamentDataManager.instance.StartRoutine(RaiseBet());

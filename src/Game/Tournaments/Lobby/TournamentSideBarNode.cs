@@ -39,6 +39,7 @@ public partial class TournamentSideBarNode : Component
             ? $"{tournament.prizePool:N0}"
             : HelperMethods.ConvertToShortNumberNotation3(tournament.prizePool);
         _prizePool?.Text = _prizePoolPrefix + pool;
+        // Brisbow's cards tell the prize alone.
         if (GameSettings.instance._isBrisbow)
             return;
         _themeImage?.Show(tournament.theme);
@@ -50,6 +51,7 @@ public partial class TournamentSideBarNode : Component
         _timeLeft.StartTimer(tournament.startTime, tournament.endTime, onTimerFinishedCb: null);
         _lockedArea?.Active = !IsUnlocked;
         _enterButton?.Node.Active = IsUnlocked && !_waitingForDownload;
+        // The timer's share is what is still to come.
         var justStarted = IsUnlocked && _timeLeft.AlreadyStarted() && 1 - _timeLeft.PercentComplete() < JUST_STARTED;
         _justStartedTag?.Active = justStarted;
         _bgImage.Sprite = justStarted ? _justStartedBg : _normalBg;

@@ -28,7 +28,7 @@ public class PrizePoolRow : Component
     {
         _rank.Text = "LOADING";
         _coins.Text = "LOADING";
-        _xp?.Text = _rank.Text;
+        _xp?.Text = "LOADING";
     }
 
     private void SetData(TournamentPayoutLevel level, bool isPlayers)

@@ -44,7 +44,7 @@ public class PrizePoolSlideout : Component
     public void ShowRankingScreen()
     {
         Hide();
-        TournamentDataManager.instance!.ShowRankingScreen("", avoidCache: false, playerRank: -1);
+        TournamentDataManager.instance!.ShowRankingScreen(key: "", avoidCache: false, playerRank: -1);
     }
 
     [Bindable]

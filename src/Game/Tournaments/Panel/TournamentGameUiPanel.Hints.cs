@@ -30,6 +30,7 @@ public partial class TournamentGameUiPanel
 
     protected override void OnDisabled() => SlotMachine.instance?.OnBetChange -= OnBetButtonPressed;
 
+    // The present bet wins diamonds, whose worth is to be shown.
     private static bool ValidVeradunBet() => Tournaments.VeradunStyleTournamentPoints();
 
     private void UpdateOverlay()

@@ -43,7 +43,7 @@ public partial class TournamentGameUiPanel
         _movedReels = false;
     }
 
-    // It goes as it is, and the machine with it.
+    // The player goes back to the lobby, and the machine leaves with the panel.
     private void SlideOut() => SlideTo(_place + BeyondEdge, Ease.InCubic);
 
     private void SlideTo(Vector2 place, Ease ease)

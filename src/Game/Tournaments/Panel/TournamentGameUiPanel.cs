@@ -159,7 +159,7 @@ public partial class TournamentGameUiPanel : Component
     {
         while (!TournamentDataManager.IsMachineReady || UiManager.instance._inStateTransition)
             yield return null;
-        UpdateUi(null);
+        UpdateUi(response: null);
         if (Tournaments.ProgressiveTournamentActive())
         {
             var jackpot = TournamentDataManager._data!.key!;

@@ -11,6 +11,8 @@ public class TournamentGameUiRankingSection : Component
 {
     private const float MOVE_TIME = 0.4f;
     private const float LEAVE_BELOW = 400, LEAVE_ABOVE = 200;
+
+    // Places in the list, counted beyond its ends.
     private const int ENTER_ABOVE = -2, ENTER_BELOW = 10;
 
     public int NUM_SLOTS = 5;

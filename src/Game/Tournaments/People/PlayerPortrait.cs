@@ -41,7 +41,7 @@ public class PlayerPortrait : Component
         _download?.Node.DestroyNow();
         _download = url.IsEmpty() ? null : new Node("downloaded facebook avatar", Node).Add<QuadSpriteDownload>();
         _download?._image = picture;
-        _download?.DownloadAndReplaceExternalTextureCacheToMemory(url!, () =>
+        _download?.DownloadAndReplaceExternalTextureCacheToMemory(url!, onUnload: () =>
         {
             picture.Sprite = guest;
             _shown = default;

@@ -14,6 +14,8 @@ public class TournamentPayoutSlider : Component
     private const int NUM_OF_SLOTS_MAX_EXTENSION = 25;
 
     public TournamentSlotUi _playerSlot = null!;
+
+    /// <summary>One row of the table.</summary>
     public Template _paylineSlotPrefab = null!;
 
     /// <summary>Anchored to the whole, which grows downwards with the table.</summary>
@@ -94,7 +96,7 @@ public class TournamentPayoutSlider : Component
 
     [Bindable]
     public void ShowRankingScreen() =>
-        TournamentDataManager.instance?.ShowRankingScreen("", avoidCache: false, playerRank: -1);
+        TournamentDataManager.instance?.ShowRankingScreen(key: "", avoidCache: false, playerRank: -1);
 
     [Bindable]
     public void FacebookButtonClicked()
@@ -136,6 +138,7 @@ public class TournamentPayoutSlider : Component
         Node.MoveLocalYTo(Y, SLIDE_TIME).Ease(Ease.OutQuad).OnDone(() =>
         {
             _animating = false;
+            // Back to the first row.
             _scrollArea.Position = new Vector2(0, 1);
             if (_waitingForAnimation)
                 UpdatePayoutInfo(_payouts);

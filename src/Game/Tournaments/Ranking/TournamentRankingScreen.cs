@@ -59,6 +59,7 @@ public class TournamentRankingScreen : FullScreenWindow
         _contentPanel.Clear();
         AddSection("TOP PRIZES", ranks.Take(_numTopSlots));
         AddSection("ALL PRIZES", ranks.Skip(_numTopSlots).Take(_numAllSlots));
+        // The player's row comes to the middle.
         var own = _contentPanel.GetItems().FindIndex(entry => entry.Rank?.IsCurrentPlayer() == true);
         _contentPanel.ScrollTo(-_contentPanel._deltaBetweenItems * (own + 0.5f) - _contentPanel.Node.Box!.Height / 2);
         ShowPodium(ranks);

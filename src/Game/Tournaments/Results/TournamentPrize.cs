@@ -39,7 +39,8 @@ public static class TournamentPrize
 
     /// <summary>Lets coins that the player has got pop up over the machine, if he is at one.</summary>
     public static void ShowAmount(double coins) =>
-        SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
+        SlotMachine.instance.OrNull()?._regularWinMessages.OrNull()?
+            .ShowWinAmount(coins, particleDestroyTime: 1.6f, destroyTime: 1);
 
     /// <summary>Tells the server's statistics how the tournament ended for the player.</summary>
     public static void SendTracking(this TournamentUserScore result) =>

@@ -54,8 +54,11 @@ public class TournamentResultsScreen : FullScreenWindow
     /// <summary>A result is not closed without its prize.</summary>
     public override bool Advance()
     {
-        if (base.Advance() || _canClose)
-            return base.Advance();
+        if (base.Advance())
+            return true;
+        if (_canClose)
+            return false;
+        // This closes by itself when the prize is paid.
         ClaimRewards();
         return true;
     }

@@ -25,6 +25,8 @@ public partial class TournamentResultsSlideout : Component
     public Node _dataLoadedSection = null!;
     public Node _calculatingResultsText = null!;
     public Node _checkLaterText = null!;
+
+    /// <summary>Says that the race is close, when the result is long in coming.</summary>
     public Node _highRankText = null!;
     public Node _youWonText = null!;
     public Node _titleLowRank = null!;

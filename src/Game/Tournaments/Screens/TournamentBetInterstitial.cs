@@ -92,6 +92,7 @@ public class TournamentBetInterstitial : FullScreenWindow
     {
         var machines = TuningDataManager._data?.tourneyBetInterstitialValues;
         var tuned = machines?.GetValueOrDefault(SlotMachine.instance!._themeId ?? "")?.Split('-');
+        // The fourth may be left out.
         if (tuned == null || tuned.Length < 3)
             return;
         for (var i = 0; i < Math.Min(BETS, tuned.Length); i++)

@@ -16,7 +16,7 @@ public partial class TournamentDataManager
         return Array.FindIndex(Bets, bet => bet >= least);
     }
 
-    /// <summary>The bet half way from the lowest that counts to the highest.</summary>
+    /// <summary>The bet half way from the lowest that counts to the highest; where all count, the lowest.</summary>
     public int GetMidBetIndex()
     {
         var least = GetMinBetIndex();

@@ -23,6 +23,7 @@ public partial class TournamentDataManager
             CreditBalance.instanceFreeSpin.OrNull()?.Reset();
         }
         EndTournament(endOfTournament: true);
+        // The bet is shown anew, without the ante.
         machine.ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
         LoadTournaments(resetFirstLoad: false);
     }
@@ -36,6 +37,7 @@ public partial class TournamentDataManager
         if (Array.Exists(_tournaments, listed => listed.key == _data.key))
             return;
         Leave(isOver: true);
+        // The bet is shown anew, without the ante.
         SlotMachine.instance!.ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
     }
 }

@@ -12,13 +12,9 @@ public partial class TournamentDataManager
     /// </summary>
     public bool IsProgressiveWinner()
     {
-        if (_joined?.JackpotWin is not { } win)
-            return false;
-        if (win.t.ToUniversalTime().AddSeconds(win.s) >= ServerTimeManager.GetServerTimeUtcNow(safe: true))
-            return !IsTaken(win.g!) && Machine?._lastBetAmount >= _joined.Data.minBetAmount;
-        _joined.JackpotWin = null;
-        JackpotCounterManager.instance!._blockUpdateKeys.Remove(_joined.Key);
-        return false;
+        ForgetExpiredWin();
+        return _joined?.JackpotWin is { } win && !IsTaken(win.g!)
+            && Machine?._lastBetAmount >= _joined.Data.minBetAmount;
     }
 
     /// <summary>That jackpot is joined, and the server may be about to say that the player has won it.</summary>
@@ -34,6 +30,17 @@ public partial class TournamentDataManager
         Brain.instance._credits!.AddCredits(gift.quantity, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
         FreeGiftManager.instance.ClaimGiftComplete(gift, claimSuccess: true, save: true);
         return gift.quantity;
+    }
+
+    private void ForgetExpiredWin()
+    {
+        if (_joined?.JackpotWin is not { } win)
+            return;
+        var expiry = win.t.ToUniversalTime().AddSeconds(win.s);
+        if (expiry >= ServerTimeManager.GetServerTimeUtcNow(safe: true))
+            return;
+        _joined.JackpotWin = null;
+        JackpotCounterManager.instance!._blockUpdateKeys.Remove(_joined.Key);
     }
 
     // The server announces a win until it hears of the claim, which may be in the next run.

@@ -65,7 +65,7 @@ public partial class TournamentDataManager
         if (_data != tournament)
             Join(tournament);
         _tournamentActive = true;
-        TournamentGameUiPanel.instance.OrNull()?.UpdateUi(null);
+        TournamentGameUiPanel.instance.OrNull()?.UpdateUi(response: null);
         AddPointsToModel(points: 0, updateUI: true);
         // The bet is shown anew, with the ante.
         SlotMachine.instance.OrNull()?.ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
@@ -82,7 +82,7 @@ public partial class TournamentDataManager
             PostTournamentScore(endOfTournament, forceSendSameScore: false);
             // A machine that is busy shows the results itself when it has finished.
             if (endOfTournament && IsMachineAtRest)
-                UiManager.instance.ShowTournamentResultsScreen(null);
+                UiManager.instance.ShowTournamentResultsScreen(data: null);
         }
         Leave(endOfTournament);
     }

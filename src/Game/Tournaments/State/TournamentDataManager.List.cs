@@ -24,7 +24,7 @@ public partial class TournamentDataManager
         if (resetFirstLoad)
             _firstTournamentLoadTime = Time.Now;
         _nextListTime = Time.Real + TOURNAMENT_REFRESH_TIME_SECONDS;
-        RemoteSaves.instance?.GetTournaments(GotTournaments, _tournaments.Length == 0);
+        RemoteSaves.instance?.GetTournaments(GotTournaments, findMyTournaments: _tournaments.Length == 0);
     }
 
     /// <summary>Takes in the running tournaments.</summary>

@@ -78,7 +78,7 @@ public partial class TournamentDataManager
         var hasCaughtUp = IsMachineAtRest && !SlotMachine.IsCountingUp();
         if (hasCaughtUp)
             _displayedPoints = joined.Own.score;
-        // One that counts more than has landed would give away a win, however often it comes.
+        // A leaderboard with more points than have landed would give away a win.
         var panel = TournamentGameUiPanel.instance.OrNull();
         if (panel?.HasLeaderboard == true && joined.Row?.s >= _displayedPoints + 1)
             return;

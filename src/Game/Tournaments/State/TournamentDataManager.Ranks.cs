@@ -71,9 +71,9 @@ public partial class TournamentDataManager
         }, wanted);
         UiManager.instance.ShowTournamentRankingScreen(avoidCache);
         if (playerRank >= NEIGHBOURS)
-            LoadRanks(NEIGHBOURS, NEIGHBOURS);
+            LoadRanks(above: NEIGHBOURS, below: NEIGHBOURS);
         else
-            LoadRanks((int)playerRank, FIRST_RANKS - 1 - (int)playerRank);
+            LoadRanks(above: (int)playerRank, below: FIRST_RANKS - 1 - (int)playerRank);
     }
 
     /// <summary>Asks for hundreds of ranks of the ranking that is shown.</summary>

@@ -51,7 +51,7 @@ public partial class TournamentDataManager
     {
         if (_showingResults)
             return false;
-        foreach (var (key, result) in _unclaimedTournamentResults)
+        foreach (var (key, result) in _unclaimedTournamentResults.ToArray())
         {
             if (!result.final)
                 Logger.LogError("Server sent back a tournament gift that isn't final! : " + result);
@@ -67,7 +67,7 @@ public partial class TournamentDataManager
         return false;
     }
 
-    /// <summary>A result has been shown; a final one is not asked for again.</summary>
+    /// <summary>A result has been shown; when the flag says that it was final, it is not asked for again.</summary>
     public void RemoveTournamentFromCheckingList(string? key, bool removeKeyToEndDate)
     {
         if (key == null)
