@@ -12,7 +12,4 @@ public sealed class MaskedAnimation : Component
         foreach (var mask in _masks)
             mask.SetUniqueId(uniqueMaskId);
     }
-
-    /// <summary>Gives the masks the next id of a reel.</summary>
-    public void SetMaskIdToReel(int reelId) => SetMaskId(SymbolMask.GetMaskIdForReel(reelId));
 }

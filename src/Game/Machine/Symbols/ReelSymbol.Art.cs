@@ -40,10 +40,11 @@ public abstract partial class ReelSymbol
     public void PlaySpecialSymbolAnimation(float animTime) =>
         PlayCustomAnimation(OffScreenCameras.AnimationSource.Special, null, customAnim: null, animTime);
 
-    // The end of an earlier pulse must not cut this one short.
+    /// <summary>Plays one of the symbol's animations for so long; 0 means as long as a payline shows.</summary>
     protected void PlayCustomAnimation(OffScreenCameras.AnimationSource source,
         PaylineController.PaylineAnimationState? state, SymbolAnimation? customAnim, float animTime)
     {
+        // The end of an earlier pulse must not cut this one short.
         _customAnimationCor?.Stop();
         _customAnimationCor = StartRoutine(PlayCustomAnimationCor(source, state, customAnim, animTime));
     }

@@ -35,7 +35,10 @@ public abstract partial class ReelSymbol : Component
     public SymbolValue _SymbolValue { get; protected set; }
     public SymbolSpriteData? _SpriteData { get; private set; }
 
-    /// <summary>Where the symbol is in the world.</summary>
+    /// <summary>
+    /// Where the symbol is in the world. On a round reel <paramref name="includeOffset"/> gives the cell's own place,
+    /// without the shift of its art in a stack.
+    /// </summary>
     public virtual Vector3 GetPosition(bool includeOffset) => _symbolRoot!.Position;
 
     /// <summary>Hangs the cell on its reel.</summary>

@@ -18,7 +18,7 @@ public sealed partial class ReelSymbol2D
             return;
         _comet.Node.Active = theme.IsFlyBySymbol(data._symbolValue);
         if (_comet.Node.Active)
-            _comet.Animate(3);
+            _comet.Animate(animationTime: 3);
     }
 
     /// <summary>Lets the symbol's comet burst, if it has one.</summary>

@@ -14,6 +14,7 @@ public sealed partial class ReelSymbol2D
     /// <summary>Grows the symbol over its reel from this cell, which is at that visible row.</summary>
     public override void PlayExpandableSymbolAnim(int expSymbolPos, float animTime)
     {
+        // The symbol grows around row 1, the middle of three.
         var yOffset = _SymbolHeight * (expSymbolPos - 1);
         if (_SpriteData?._expandingSymbolAnimation is { } template)
         {

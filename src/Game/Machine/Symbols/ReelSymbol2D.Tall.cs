@@ -15,6 +15,7 @@ public sealed partial class ReelSymbol2D
             return false;
         if (neighbour._SymbolValue != _SymbolValue || neighbour._TallSymbolHeight != _TallSymbolHeight)
             return false;
+        // Pieces are counted from the bottom, so a neighbour below has the lower number.
         var expectedPos = neighbour._TallPos + (isBelow ? 1 : -1);
         if (_TallPos != expectedPos)
             return false;

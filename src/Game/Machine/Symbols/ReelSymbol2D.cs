@@ -83,6 +83,7 @@ public sealed partial class ReelSymbol2D : ReelSymbol
             && _TallSymbolHeight <= variants.Length)
             template = variants[_TallSymbolHeight - 1];
         var place = isTall ? LocalPositionForTallPosition() : Vector3.Zero;
+        // 50 more, so that art with an offset stands before all art without one.
         if (Math.Abs(data._zOffset) > 1e-4f)
             place.Z -= data._zOffset + 50;
         _symbolAnimation = Attach(template, place, isTall ? "tall-static-animation" : "static-animation",
@@ -121,6 +122,6 @@ public sealed partial class ReelSymbol2D : ReelSymbol
             _AttachedTallSymbolOwner.PlaySymbolAnim(symbolHighlight, state);
         else
             PlayCustomAnimation(OffScreenCameras.AnimationSource.Normal, state,
-                _dummyExpand ? _expandingSymbolAnimation : null, 0);
+                customAnim: _dummyExpand ? _expandingSymbolAnimation : null, animTime: 0);
     }
 }

@@ -42,14 +42,6 @@ public sealed class SymbolAnimation : Component
     private Sprite? _sharpSprite;
     private bool _isBlurred;
 
-    /// <summary>Which camera depth shows a win: above the symbols only, or above the frame too.</summary>
-    public enum UsedCamera
-    {
-        Reels = 0,
-        Symbols = 1,
-    }
-
-    public UsedCamera _usedCamera { get; set; }
     public int _maskId { get; private set; }
 
     /// <summary>The still art's picture whenever it is not blurred.</summary>
@@ -66,9 +58,6 @@ public sealed class SymbolAnimation : Component
 
     /// <summary>Which pool has made this art.</summary>
     public int _poolIndex { get; set; }
-
-    /// <summary>Nodes that were made for the running win and are destroyed with it.</summary>
-    public List<Node> _spawnedGos { get; set; } = [];
 
     protected override void OnCreated()
     {
@@ -152,7 +141,6 @@ public sealed class SymbolAnimation : Component
     public void Pause()
     {
         StopTweenAnimation();
-        DestroySpawnedObjects();
         _isPlaying = false;
         Show(_animatedObject, false);
         Show(_fx, false);
@@ -175,13 +163,6 @@ public sealed class SymbolAnimation : Component
     }
 
     public void StopTweenAnimation() => _tweener?.Pause();
-
-    public void DestroySpawnedObjects()
-    {
-        foreach (var spawned in _spawnedGos)
-            spawned.Destroy();
-        _spawnedGos.Clear();
-    }
 
     /// <summary>Masked art takes the next id of the reel that it enters.</summary>
     public void SetMaskIdToReel(int reelId)

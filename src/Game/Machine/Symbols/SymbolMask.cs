@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 
 /// <summary>
 /// Clips the art below it to a symbol's frame, for every camera that shows it. Its id tells it from its neighbours':
-/// single bits, four for even reels and four for odd ones.
+/// single bits, four for even reels and four for odd ones. Clipping itself does without it.
 /// </summary>
 public sealed class SymbolMask : Component
 {

@@ -28,10 +28,10 @@ public partial class CreditBalance
         var machine = SlotMachine.instance;
         var isMachineWithoutHits = machine?._themeLoaded == true && machine._themeConfig?._playCoinHitSound == false;
         var playsHits = playCoinSounds && !GameSettings.instance._isBrisbow && !isMachineWithoutHits;
-        // the step in which the number grows; 0 lets it grow smoothly
-        var bet = 0.0;
+        // 0 lets the number grow smoothly
+        var step = 0.0;
         if (isWin && CountsByBets && !forceNonPellham)
-            bet = betOverride > 0 ? betOverride : LastBet;
+            step = betOverride > 0 ? betOverride : LastBet;
 
         while (true)
         {
@@ -45,10 +45,12 @@ public partial class CreditBalance
             var progress = (float)((Time.Now - startTime) / seconds);
             if (!CountsByBets)
                 progress *= progress;
-            var counted = bet > 0 ? bet * (Math.Round(difference * progress / bet) + 1) : difference * progress;
+            var counted = difference * progress;
+            if (step > 0)
+                counted = step * (Math.Round(counted / step) + 1);
             var next = _animStartCredits + counted;
-            // A count that takes no time has no progress either.
-            if (!(progress < 1) || next == _actualCredits || bet > 0 && next > _actualCredits)
+            // The progress of a count of 0 seconds is NaN, which is not below 1 either.
+            if (!(progress < 1) || next == _actualCredits || step > 0 && next > _actualCredits)
                 break;
             _displayedCredits = next;
             UpdateUiText();

@@ -53,6 +53,7 @@ public partial class CreditBalance
 
     private static float SecondsFor(float betsWon)
     {
+        // Nothing won, or NaN.
         if (!(betsWon > 0))
             return 2.5f;
         foreach (var (below, seconds) in WinTimes)

@@ -53,7 +53,11 @@ public partial class CreditBalance : Component
         _actualCredits += amt;
         _preText = preText ?? _preText;
         if (_uiIsUpdating)
-            _animStartCredits += immediately ? amt : 0;
+        {
+            // The running count shifts at once; what is to count up shows when that count ends.
+            if (immediately)
+                _animStartCredits += amt;
+        }
         else if (immediately || !Node.ActiveInTree)
             StopCreditsAnimation();
         else

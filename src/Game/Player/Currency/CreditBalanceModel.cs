@@ -31,6 +31,7 @@ public class CreditBalanceModel
     {
         if (_pd == null)
             return;
+        // The balance before counts too: a new day may begin with it.
         _pd.NoteBalance();
         _pd.numCoins += amt;
         _pd.NoteBalance();

@@ -12,6 +12,7 @@ public static class TickingCoins
     {
         if (!GameSettings.instance._isPellham)
             return false;
+        // The sound outlasts the count a little.
         SpewManager.instance.OrNull()?.LoopCoinAudio(AudioPlayer.PELLHAM_COIN_SOUND_LENGTH * (TICKS + 2));
         Brain.instance._credits!.AddCredits(coins, addToView: true, betOverride: coins / TICKS);
         return true;

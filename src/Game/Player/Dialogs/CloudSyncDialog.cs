@@ -18,7 +18,10 @@ public class CloudSyncDialog : FullScreenWindow
 
     public static CloudSyncDialog? instance;
 
-    /// <summary>One label for each line of a save's summary; it shows what follows the line's name.</summary>
+    /// <summary>
+    /// One label for each line of a save's summary; it shows what follows the line's name. 1 is this device's save,
+    /// 2 the server's.
+    /// </summary>
     public Label[] _bodyText1 = [];
     public Label[] _bodyText2 = [];
 

@@ -18,6 +18,7 @@ public partial class DownloadingAndErrorDialog
             TakeOneButtonAnswer();
     }
 
+    /// <summary>The single button closes the dialog, and that gives the answer.</summary>
     [Bindable]
     public void OnPress1Button()
     {
@@ -30,11 +31,11 @@ public partial class DownloadingAndErrorDialog
 
     /// <summary>A left button that closes the dialog, with or without an answer.</summary>
     [Bindable]
-    public void OnPress2Button1() => AnswerOrClose(ref _onTwoButtonPressed1);
+    public void OnPress2Button1() => CloseAndAnswer(ref _onTwoButtonPressed1);
 
     /// <summary>A right button that closes the dialog, with or without an answer.</summary>
     [Bindable]
-    public void OnPress2Button2() => AnswerOrClose(ref _onTwoButtonPressed2);
+    public void OnPress2Button2() => CloseAndAnswer(ref _onTwoButtonPressed2);
 
     /// <summary>The right button: the caller's answer, or another try.</summary>
     [Bindable]
@@ -68,7 +69,7 @@ public partial class DownloadingAndErrorDialog
         answer?.Invoke();
     }
 
-    private void AnswerOrClose(ref Action? callback)
+    private void CloseAndAnswer(ref Action? callback)
     {
         if (!CanHide(overrideAdvance: true))
             return;

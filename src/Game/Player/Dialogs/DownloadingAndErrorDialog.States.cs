@@ -40,13 +40,10 @@ public partial class DownloadingAndErrorDialog
     private double _nextCheckTime;
     private bool _readyToClose;
     private string _internalError = "";
-    private string _errorMsg = "";
 
     private bool IsWaiting => _dialogState is DialogState.DownloadingTuningData
         or DialogState.DownloadingSaveReloadAutomatically
         or DialogState.NoInternet;
-
-    private bool IsAboutServer => _dialogState >= DialogState.DownloadingTuningData;
 
     private void SetDialogState(
         DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText,
@@ -84,8 +81,8 @@ public partial class DownloadingAndErrorDialog
         _title?.text = title ?? "";
         _mainText?.text = text ?? "";
         _oneButtonText?.text = button ?? "OK";
-        ShowButtons(state == DialogState.GenericErrorTwoButtons,
-            !IsWaiting && state != DialogState.GenericErrorTwoButtons);
+        var needsTwoButtons = state == DialogState.GenericErrorTwoButtons;
+        ShowButtons(two: needsTwoButtons, one: !needsTwoButtons && !IsWaiting);
         _dialogStartedTime = Time.Now;
         _picture?.Sprite = state switch
         {
@@ -110,7 +107,7 @@ public partial class DownloadingAndErrorDialog
             if (waited >= TIMEOUT_TIME)
             {
                 ShowButtons(two: true, one: false);
-                SetErrorState();
+                _errorText?.text = CONNECTION_ERROR;
             }
         }
         if (_dialogState == DialogState.DownloadingTuningData && _shown && HasAllToPlay)
@@ -122,23 +119,7 @@ public partial class DownloadingAndErrorDialog
         }
     }
 
-    /// <summary>Keeps a report and shows the player what it means.</summary>
-    public void SetError(string internalError, string? message)
-    {
-        _internalError = internalError;
-        _errorMsg = message ?? "";
-        _errorText?.text = _errorMsg;
-    }
-
-    public void SetErrorState()
-    {
-        if (_dialogState is DialogState.GenericError or DialogState.GenericErrorTwoButtons)
-            _errorText?.text = _errorMsg;
-        else if (IsAboutServer)
-            _errorText?.text = CONNECTION_ERROR;
-    }
-
-    // The stops come with the answer to a save, and the next regular one may be minutes away.
+    // The server tells where the reels may stop when it answers a save, and the next regular one may be minutes away.
     private void AskForReelStops()
     {
         if (_dialogState != DialogState.DownloadingTuningData || Time.Now < _nextCheckTime)

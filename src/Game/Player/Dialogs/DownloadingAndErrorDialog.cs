@@ -34,7 +34,10 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
     /// <summary>Closes the dialog that serves a state, if it is open.</summary>
     public static void Close(DialogState state) => GetInstance(state)?.HideOrHideImmediately(runPendingActions: true);
 
-    /// <summary>Shows a state in the dialog that is open for such things, or in a new one.</summary>
+    /// <summary>
+    /// Shows a state in the dialog that is open for such things, or in a new one. <paramref name="closeFromBlack"/>
+    /// changes nothing.
+    /// </summary>
     public static void ShowDialog(
         DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText,
         string? genericError, string? customTitle, bool stillShowTopBar, bool closeFromBlack,
@@ -75,12 +78,6 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
         // The answer may fail anew, and that must not be written into a dialog that is going.
         BeforeClose();
         TakeOneButtonAnswer();
-    }
-
-    public void HideGenericErrorDialog()
-    {
-        if (_dialogState == DialogState.GenericError)
-            HideImmediately();
     }
 
     private static Group GroupOf(DialogState state) => state switch

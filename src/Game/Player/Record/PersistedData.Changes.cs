@@ -7,7 +7,7 @@ public partial class PersistedData
     private const string DAY_OF_MAX_COINS = "max_coins_day";
     private const int MOST_TIMED_ACTIONS = 20;
 
-    /// <summary>Keeps a timed promotion action until it ends; of those that may be over, the oldest give way.</summary>
+    /// <summary>Keeps a timed promotion action; beyond twenty the oldest gives way, which will be over.</summary>
     public void AddPassivePromoAction(PromoAction action) =>
         passivePromoActions = [.. (passivePromoActions ?? []).TakeLast(MOST_TIMED_ACTIONS - 1), action];
 

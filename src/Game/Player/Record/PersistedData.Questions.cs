@@ -45,8 +45,4 @@ public partial class PersistedData
 
     /// <summary>Gives a record that never had one a start date.</summary>
     public void FixStartedPlayingDate() => startedDate = GetStartedPlayingDate();
-
-    public TimeSpan GetTimeSinceStartedPlaying() => ServerTimeManager.GetServerTimeUtcNow(safe: false) - startedDate;
-
-    public double GetDaysSinceStartedPlaying() => GetTimeSinceStartedPlaying().TotalDays;
 }

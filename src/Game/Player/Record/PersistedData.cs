@@ -5,7 +5,7 @@ public partial class PersistedData : PersistedDataSaveFile
 {
     public string? guid;
 
-    /// <summary>The guest who kept this game at his login, until the server has moved what waits for him.</summary>
+    /// <summary>The record's guid before a login, until the server has moved what waits under it.</summary>
     public string? formerGuid;
     public int versionNumber = -1;
     public DateTime updateDate;

@@ -20,5 +20,6 @@ public static class PersistedDataChangeInfoCustomFreeSpinsMultiplier
         return Enum.TryParse(stored, out T choice) && Enum.IsDefined(choice) ? choice : default;
     }
 
+    /// <summary>The chosen free spins have begun; <see cref="GetMultipliers"/> still finds the choice.</summary>
     public static void ResetMultipliers(Brain brain) => brain.GetGenericKeyValueCollection()?.Remove(STARTING_OPTION);
 }

@@ -15,7 +15,7 @@ public partial class PersistedDataLog
     public int fbTries;
     public string? firstName;
 
-    /// <summary>The optional update that the player does not want to hear of again.</summary>
+    /// <summary>The first optional update that the player wants to hear of.</summary>
     public int nextOptionalVersionForDialog;
     public DateTime lastReviewAppTime;
     public int currentReviewAppInterval;

@@ -15,7 +15,7 @@ public partial class PersistedDataLog
 
     public int debugPageIndex;
 
-    /// <summary>The record's action count at the last write.</summary>
+    /// <summary>The record's action count before the last write, so one less than in the newest slot.</summary>
     public int numActions;
 
     /// <summary>The slot that holds the newest record.</summary>

@@ -22,22 +22,22 @@ public static class AndroidSaveLocationFix
         if (here == earlier || !File.Exists(GetLogFilename(earlier)) || File.Exists(GetLogFilename(here)))
             return false;
         var failure = Copy(GetLogFilename(earlier), GetLogFilename(here), "DataLog error");
-        var success = failure == null;
+        var isLogCopied = failure == null;
         for (var slot = 0; slot < SaveFiles.SLOTS && failure == null; slot++)
             failure = Copy(GetSaveFilename(earlier, slot), GetSaveFilename(here, slot), "SaveLog error, i=" + slot);
-        if (success)
+        if (isLogCopied)
             Logger.Log(NAME + ": success!");
         if (failure == null)
-            return success;
-        var type = success ? TrackingEventType.info : TrackingEventType.error;
+            return true;
+        var type = isLogCopied ? TrackingEventType.info : TrackingEventType.error;
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug, type)
         {
             sub3 = NAME,
             sub6 = $"{here} vs {earlier}",
-            success = success,
-            txt_val = success ? null : failure,
+            success = isLogCopied,
+            txt_val = isLogCopied ? null : failure,
         }, sendToOurTrackingSystem: true);
-        return success;
+        return isLogCopied;
     }
 
     private static string? Copy(string from, string to, string what)

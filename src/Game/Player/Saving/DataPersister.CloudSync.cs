@@ -4,8 +4,11 @@ namespace Quillmarsh.Game;
 
 public sealed partial class DataPersister
 {
-    /// <summary>Takes over a save that the server holds; when it is spoiled the player keeps the present one.</summary>
-    public bool ReplaceDataWithDownloadedSave(string? json, string? newGuid, int expectedRandomId, Action? cb)
+    /// <summary>
+    /// Takes over a save that the server holds; when it is spoiled the player keeps the present one. The callback runs
+    /// in both cases.
+    /// </summary>
+    public void ReplaceDataWithDownloadedSave(string? json, string? newGuid, int expectedRandomId, Action? cb)
     {
         var downloaded = StoredRecord.FromServer(json, out var error)?.Read(expectedRandomId, out error);
         if (downloaded != null)
@@ -27,7 +30,6 @@ public sealed partial class DataPersister
         }, sendToOurTrackingSystem: true);
         cb?.Invoke();
         SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);
-        return true;
     }
 
     /// <summary>
@@ -36,7 +38,7 @@ public sealed partial class DataPersister
     /// </summary>
     public bool SetAsideIfSpoiled(string offered)
     {
-        var record = StoredRecord.FromServer(offered, out var error)?.Read(0, out error);
+        var record = StoredRecord.FromServer(offered, out var error)?.Read(expectedRandomId: 0, out error);
         if (record != null)
             return false;
         RemoteSaves.instance?.UploadUserError("LoadSave", error ?? "", alsoSendLogDump: false);

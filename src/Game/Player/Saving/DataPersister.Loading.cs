@@ -93,6 +93,7 @@ public sealed partial class DataPersister
     private void OnDataLoaded()
     {
         var data = _data!;
+        // Old records still bring this list, and nothing reads it.
         data.timedActivityCounts = null;
         _isAdmin = _adminDeviceIds.Contains(HelperMethods.DeviceId);
         Brain.instance?._pd = data;

@@ -89,9 +89,6 @@ public sealed partial class DataPersister
     public void WriteLastSaveResponse(string text) =>
         TryWriting(() => SaveFiles.WriteToDisk(_files.GetLastSaveResponseFilename(), text, checksum: null));
 
-    /// <summary>Counts up: seconds since an unforced upload became due, and negative until then.</summary>
-    public float SecondsUntilNextServerSave() => (float)(Time.Real - _nextServerSaveTime);
-
     private void RunOnceWritten(Action[] actions)
     {
         foreach (var action in actions)

@@ -36,6 +36,7 @@ public sealed partial class DataPersister
     /// <summary>Whether the loaded record belongs to a player whom the server knows.</summary>
     public static bool HasGuid => !string.IsNullOrEmpty(Existing?._data?.guid);
 
+    /// <summary>The number that stands for this kind of device in records.</summary>
     public static int GetPlatform() => 2;
 
     /// <summary>Calls back with the record on every load, and at once when one is there.</summary>

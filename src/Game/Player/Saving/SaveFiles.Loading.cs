@@ -12,7 +12,7 @@ public sealed partial class SaveFiles
         {
             log = found;
             log.FillGaps();
-            // the log has no checksum: a changed digit would name an older slot
+            // a log counts one less than the slot it names; it has no checksum, and a changed digit would name another
             var named = TryLoadingDataFile(log.fileId, log.version, out slotError);
             if (named?.numActions == log.numActions + 1)
                 return named;
@@ -76,7 +76,7 @@ public sealed partial class SaveFiles
             error = "read data from data file but it was empty";
             return null;
         }
-        return StoredRecord.FromSlot(text, version, out error)?.Read(0, out error);
+        return StoredRecord.FromSlot(text, version, out error)?.Read(expectedRandomId: 0, out error);
     }
 
     private static string? ReadText(string path)

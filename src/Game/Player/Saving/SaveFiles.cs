@@ -12,6 +12,7 @@ public sealed partial class SaveFiles(string folder)
 
     public string Folder => folder;
 
+    // Not programs, whatever the ending says: players' folders hold their saves under these names.
     public string GetFilename(int id) => $"{folder}/Save_{id}.exe";
 
     public string GetLogFilename() => $"{folder}/Save_Log.exe";

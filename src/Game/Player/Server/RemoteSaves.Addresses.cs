@@ -8,7 +8,7 @@ public partial class RemoteSaves
     public static int _localServerCounter;
     public static string _versionVersion = "prod";
 
-    /// <summary>The game server that everything below is asked of.</summary>
+    /// <summary>The game server in use.</summary>
     public static string SAVE_HOST => _server switch
     {
         ServerType.Prod => GameHosts._production,
@@ -22,7 +22,6 @@ public partial class RemoteSaves
     public static string SAVE_PUT_URL => SAVE_HOST + "/saves/put2";
     public static string REGISTER_GUID_URL => SAVE_HOST + "/tuning/registerGuid";
     public static string TUNING_TIME_URL => SAVE_HOST + "/tuning/time";
-    public static string TUNING_DATA_URL => SAVE_HOST + "/tuning/data";
     public static string REGISTER_SN_URL => SAVE_HOST + "/saves/addSnId";
     public static string FREE_GIFT_URL => SAVE_HOST + "/gifts";
     public static string IAP_VERIFICATION_URL => SAVE_HOST + "/rv/a2";

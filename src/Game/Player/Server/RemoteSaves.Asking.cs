@@ -29,9 +29,9 @@ public partial class RemoteSaves
     }
 
     /// <summary>
-    /// Asks until <paramref name="read"/> finds no fault with the answer, or <paramref name="failed"/>, which hears the
-    /// fault and how many tries went before, names no pause. The question is the loaded player's: with another one it
-    /// ends, and an answer under way is dropped.
+    /// Asks until <paramref name="read"/> finds no fault with the answer. <paramref name="failed"/> hears each fault
+    /// and how many tries went before, and names the pause before the next try, or null to give up. The question is the
+    /// loaded player's: with another one it ends, and an answer under way is dropped.
     /// </summary>
     private static IEnumerator AskUntilAnswered(
         Func<bool> isReady, Func<WebPostResult, IEnumerator> ask, Func<string, string?> read,

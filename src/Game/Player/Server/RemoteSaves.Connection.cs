@@ -23,7 +23,6 @@ public partial class RemoteSaves
 
     public int _versionRequired;
     public int _versionOptional;
-    public string? _newVersionText;
     private int _currentS3Server;
 
     /// <summary>Looks whether the game is online, unless it has just looked; the callback hears the outcome.</summary>
@@ -82,7 +81,6 @@ public partial class RemoteSaves
     {
         if (text.Length > LONGEST_VERSION_TEXT)
             return "request.text is more than 8 characters: " + text;
-        _newVersionText = text;
         var parts = text.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length != 2)
             return "parsed version file has less than 2 entries: " + text;

@@ -72,6 +72,7 @@ public partial class RemoteSaves
         return null;
     }
 
+    // The tier counts the fetches, and begins anew after some days.
     private static void RaiseTier(PersistedDataLog log)
     {
         log.winNotifTier++;

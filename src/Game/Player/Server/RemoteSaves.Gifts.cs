@@ -54,6 +54,7 @@ public partial class RemoteSaves
     private string? ReadGuidResponse(string text, string request, out GuidResponse? response)
     {
         response = null;
+        // a failure too, only one without words
         if (text == "")
             return "";
         if (text == "0")

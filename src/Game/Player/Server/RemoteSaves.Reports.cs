@@ -50,7 +50,8 @@ public partial class RemoteSaves
             return;
         if (logType == LogDumpType.OOS)
             _oosLogIndex++;
-        if (logType == LogDumpType.GenericError || _oosLogIndex == OOS_LOGS_LIMIT)
+        var isLastBeforePause = logType == LogDumpType.GenericError || _oosLogIndex == OOS_LOGS_LIMIT;
+        if (isLastBeforePause)
         {
             if (logType == LogDumpType.OOS)
                 _oosLogIndex = 0;

@@ -20,6 +20,7 @@ public partial class RemoteSaves
         var offer = reply.gr?.pdJson;
         var isOfferSpoiled = reply.saveVersion < 0 && offer.IsNotEmpty()
             && DataPersister.instance.SetAsideIfSpoiled(offer);
+        // the server's number leaps with each change of device
         var hasTakenOver = reply.saveVersion - record.versionNumber >= SaveResponse.VERSIONS_BETWEEN_DEVICES / 2;
         if (reply.saveVersion >= 0)
         {
@@ -73,10 +74,12 @@ public partial class RemoteSaves
         DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
+    /// <summary>Takes the guid of a new player, which is true, or offers the save that the server holds.</summary>
     private bool TakeGuid(GuidResponse? decision, PersistedData record, SaveUpload upload, int randomId)
     {
         if (decision == null)
         {
+            // The save was taken as it is, so what it asked for need not be asked again soon.
             _getTournaments = false;
             if (upload.gifts)
                 _nextGiftCheckTime = Time.Now + SECONDS_BETWEEN_GIFT_CHECKS;
@@ -86,8 +89,8 @@ public partial class RemoteSaves
         }
         if (!string.IsNullOrEmpty(decision.pdJson))
         {
-            UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(decision.guid!, autoLoadSave: false,
-                decision.pdJson, randomId);
+            UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(decision.guid!,
+                autoLoadSave: false, decision.pdJson, randomId);
             return false;
         }
         record.guid = decision.guid;

@@ -15,7 +15,7 @@ public partial class RemoteSaves
 
     private WebRequest? _lastUpload;
 
-    // What those saves were to ask for that met another one under way.
+    // What the next save has to ask for, in place of those that were refused while one was under way.
     private (bool Tuning, bool Promotions, bool Gifts)? _next;
 
     /// <summary>
@@ -46,7 +46,7 @@ public partial class RemoteSaves
         _saving = false;
     }
 
-    // the player is about to get another record, so this one is not worth a word
+    // the player is about to get another record, so this one need not be saved
     private static bool GetsNewestSave => UiManager.instance.OrNull()?._getNewestSave == true;
 
     private static bool WantsPromotions => PromoManager.instance.OrNull()?.ShouldRefreshPromos(force: false) != false;
@@ -78,7 +78,8 @@ public partial class RemoteSaves
         }
 
         var failure = ReadSaveReply(post, randomId, out var reply, out var checksConnection);
-        if (reply?.saveVersion >= 0 && reply.gr == null)
+        var isAccepted = reply?.saveVersion >= 0 && reply.gr == null;
+        if (isAccepted)
         {
             record.formerGuid = null;
             accepted.Raise();
@@ -93,6 +94,7 @@ public partial class RemoteSaves
         }
         if (_next != null)
             SaveNext();
+        // Once there is a tuning to play with, the next regular save is soon enough.
         else if (failure != null && TuningDataManager.instance?._tuningDataDownloaded != true)
         {
             yield return Wait.Seconds(Dice.Shared.Next(3, 6));

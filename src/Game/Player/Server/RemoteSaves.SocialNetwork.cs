@@ -63,7 +63,7 @@ public partial class RemoteSaves
             return "RegisterSocialNetworkIdCor null post text";
         if (!Json.TryRead(text, out response) || response == null)
             return "RegisterSocialNetworkIdCor could not parse guid response json";
-        if (!response.ValidateMessage(0))
+        if (!response.ValidateMessage(expectedRandomId: 0))
             return "RegisterSocialNetworkIdCor guid response failed hash check. " + Unread(text);
         return string.IsNullOrEmpty(response.deviceId) ? "RegisterSocialNetworkIdCor error response" : null;
     }
@@ -88,7 +88,7 @@ public partial class RemoteSaves
             sub6 = "Register-Social-Network",
             txt_val = record.guid,
         }, sendToOurTrackingSystem: true);
-        // Also when the login was kept from a run that ended before the player had chosen.
+        // 2: the login has worked. That also holds for one kept from a run that ended before the player had chosen.
         UiManager._facebookConnectedCloudSync = 2;
         UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, autoLoadSave: false,
             response.pdJson ?? "", expectedRandomId: 0);

@@ -19,6 +19,7 @@ public partial class RemoteSaves
             ask: output =>
             {
                 question = new PostData(generateRandomId: true) { snType = DataPersister.instance._data!.xpLevel };
+                // in this field the server takes 1 for "only the player's own"
                 if (findMyTournaments)
                     question.giftGuid = "1";
                 else if (TournamentDataManager.instance.OrNull()?.GetRunningKeys() is { Length: > 0 } joined)
@@ -40,6 +41,7 @@ public partial class RemoteSaves
                 TournamentDataManager._dataLoaded = true;
                 Logger.LogError($"GetTournaments: failed: error({failure})");
                 Logger.Log(TOURNAMENTS_URL + "/List");
+                // in a machine the next regular fetch is soon enough
                 _fetchingTournaments = UiManager.instance.OrNull()?.GetCurrentGameState() != GameState.SlotMachine;
                 return _fetchingTournaments ? Pause(2, 5) : null;
             }));

@@ -13,6 +13,7 @@ public partial class RemoteSaves
         S3, S3web, Cloudfront, END,
     }
 
+    /// <summary>What a log dump is sent for: any error, or an exception whose text names an OOSException.</summary>
     public enum LogDumpType
     {
         None, GenericError, OOS,

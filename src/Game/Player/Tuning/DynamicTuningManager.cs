@@ -18,6 +18,7 @@ public class DynamicTuningManager
     {
         instance = this;
         _brain = brain;
+        // These came before there was a manager, and only the log has still to hear of them.
         if (_tuning.Length > 0)
             GotTuningData(_tuning);
         if (SlotMachineModel.Current is { } model)
@@ -55,15 +56,19 @@ public class DynamicTuningManager
             return null;
         var bet = model.GetBetAmount(dropToLowestIfOutOfRange: false);
         foreach (var segment in _tuning)
-            if (IsValid(segment, bet))
+            if (Strikes(segment, bet))
                 return segment;
         return null;
     }
 
-    private bool IsValid(DynamicTuning segment, double bet) =>
-        segment._numRespins > 0
-        && (segment._minBet <= 0 || bet >= segment._minBet)
-        && (segment._maxBet <= 0 || bet <= segment._maxBet)
-        && _brain._secureRnd is { } random
-        && random.Range(1, CHANCE_STEPS) / (float)CHANCE_STEPS <= segment._percentChanceToTrigger;
+    private bool Strikes(DynamicTuning segment, double bet)
+    {
+        var holds = segment._numRespins > 0
+            && (segment._minBet <= 0 || bet >= segment._minBet)
+            && (segment._maxBet <= 0 || bet <= segment._maxBet);
+        if (!holds || _brain._secureRnd is not { } random)
+            return false;
+        var drawn = random.Range(1, CHANCE_STEPS) / (float)CHANCE_STEPS;
+        return drawn <= segment._percentChanceToTrigger;
+    }
 }

@@ -26,7 +26,7 @@ public class TuningDataManager : Component
     public static bool HasTuning => instance.OrNull()?._tuningDataDownloaded == true;
     public event Action<TuningData>? _onGotTuningDataEvent;
 
-    /// <summary>Whether an upload should ask for tuning: when forced, else once an hour.</summary>
+    /// <summary>True lets an upload ask for tuning, and counts as asked: when forced, else once an hour.</summary>
     public static bool ShouldDownloadTuningData(bool force)
     {
         if (!force && _nextTuningDataCheck > 0 && Time.Real < _nextTuningDataCheck)

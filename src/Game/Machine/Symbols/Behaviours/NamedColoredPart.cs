@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>What a symbol shows in the skin of that name.</summary>
 public sealed class NamedColoredPart
 {
+    /// <summary>The skin's name.</summary>
     public string _color = "";
     public Node? _part;
     public Sprite? _sprite;

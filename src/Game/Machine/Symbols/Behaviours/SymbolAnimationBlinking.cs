@@ -13,7 +13,7 @@ public sealed class SymbolAnimationBlinking : SymbolBehaviour
     {
         if (Still is not { } still)
             return;
-        // Beside a moving part it would be hidden by now; there it is the lamp.
+        // A symbol with a moving part has just hidden its still art, but here that is what blinks.
         still.Node.Active = true;
         if (_tweener?.IsDone == false)
             _tweener.Restart();

@@ -35,6 +35,7 @@ public sealed class SymbolAnimationBlinkingRev : SymbolBehaviour
         var machine = SlotMachine.instance.OrNull();
         if (machine?._themeConfig == null || machine._model == null)
             return;
+        // Only looked for, so that a theme without it is reported.
         _boardState = machine._model.GetCustomMechanics<CustomAnimationsBoardState>();
         if (_boardState == null)
             Logger.LogError("CustomAnimationsBoardState mechanics needed to work.");
@@ -67,11 +68,14 @@ public sealed class SymbolAnimationBlinkingRev : SymbolBehaviour
         }
     }
 
+    // A symbol that has another picture for its reel's turning flashes that one.
     private void Light(bool on)
     {
         if (_spinAnim == null)
         {
-            var lit = _fsSkin?._active == true ? _spriteReplaceFS ?? _spriteReplace : _spriteReplace;
+            var lit = _spriteReplace;
+            if (_fsSkin?._active == true && _spriteReplaceFS != null)
+                lit = _spriteReplaceFS;
             _symbolAnimation!.StillSprite = on ? lit : _offSprite;
         }
         else if (on)

@@ -26,7 +26,6 @@ public sealed class SymbolAnimationSpinning : SymbolBehaviour
     /// <summary>Shows the usual picture.</summary>
     public void Restore() => SetSprite(_fsSkin?._active == true ? _defaultSpiteFS : _defaultSpite);
 
-    // Not at the start: a copy that the pool makes on demand is attached before that, and would keep the other picture.
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -36,6 +35,7 @@ public sealed class SymbolAnimationSpinning : SymbolBehaviour
             if (_fsSkin == null)
                 Logger.LogError("Bad symbol configuration");
         }
+        // Not in OnStart: a copy that the pool makes on demand shows the other picture by then.
         _defaultSpite ??= GetSprite();
     }
 

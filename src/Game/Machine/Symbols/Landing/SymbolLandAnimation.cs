@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Greets the symbols that matter when their reel stops.</summary>
+/// <summary>Greets the symbols that matter when their reel stops: each gets an animation over its cell.</summary>
 public sealed class SymbolLandAnimation : Component
 {
     public static SymbolLandAnimation? instance;

@@ -6,8 +6,13 @@ namespace Quillmarsh.Game;
 /// <summary>Keeps a win in its cell's place while the reels move about.</summary>
 public sealed class OffScreenCameraUpdatePosition : Component
 {
+    private const float DISTANCE = 1750;
+
+    /// <summary>Where the animation plays.</summary>
     public Vector3 _offScreenSymbol;
     public Node? _symbol;
+
+    /// <summary>The reel's middle cell, which gives the height when the animation covers the whole reel.</summary>
     public Node? _midSymbol;
     public Vector3 _cameraOffset;
 
@@ -25,6 +30,7 @@ public sealed class OffScreenCameraUpdatePosition : Component
     {
         var x = cell.Position.X;
         var y = (middle.OrNull() ?? cell).Position.Y;
-        return animation + new Vector3(-x, -y, -1750) + cameraOffset;
+        // The further left and down a camera stands, the further right and up it shows things.
+        return animation + new Vector3(-x, -y, -DISTANCE) + cameraOffset;
     }
 }

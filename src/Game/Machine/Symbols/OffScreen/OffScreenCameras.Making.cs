@@ -85,11 +85,9 @@ public sealed partial class OffScreenCameras
     private void Aim(CameraEntry entry, ReelSymbol cell, AnimationSource source, SymbolAnimation animation)
     {
         var visible = ReelManagerView.instance!.GetSymbols(cell._ReelId, includeExtra: false)!;
-        var top = cell._SymbolVisibleId + cell._TallPos - cell._TallSymbolHeight + 1;
-        var overhangs = cell._AttachedTallSymbol.Exists()
-            && (top < 0 || cell._SymbolVisibleId + cell._TallPos >= visible.Length);
-        animation._usedCamera = overhangs ? SymbolAnimation.UsedCamera.Symbols : SymbolAnimation.UsedCamera.Reels;
-        entry.Id = cell._UniqueMaskId;
+        var bottomRow = cell._SymbolVisibleId + cell._TallPos;
+        var topRow = bottomRow - cell._TallSymbolHeight + 1;
+        var overhangs = cell._AttachedTallSymbol.Exists() && (topRow < 0 || bottomRow >= visible.Length);
         entry.Camera.Depth = cell._SpriteData!._offscreenCameraDepthOffset
             + (overhangs ? _SYMBOLS_CAMERA_DEPTH : _REELS_CAMERA_DEPTH);
 

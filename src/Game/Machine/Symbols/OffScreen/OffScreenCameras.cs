@@ -9,7 +9,10 @@ namespace Quillmarsh.Game;
 /// </summary>
 public sealed partial class OffScreenCameras : Component
 {
+    // Above the reels' frame.
     private const float _REELS_CAMERA_DEPTH = 3.5f;
+
+    // Above the symbols but below the frame, which hides what a tall symbol has outside the window.
     private const float _SYMBOLS_CAMERA_DEPTH = 3.0f;
 
     public static OffScreenCameras? instance;
@@ -42,10 +45,7 @@ public sealed partial class OffScreenCameras : Component
         Special = 2,
     }
 
-    private sealed record CameraEntry(Camera Camera, ReelSymbol Symbol)
-    {
-        public int Id { get; set; }
-    }
+    private sealed record CameraEntry(Camera Camera, ReelSymbol Symbol);
 
     private sealed record SymbolEntry(SymbolValue Value, AnimationSource Source, int TallHeight,
         SymbolAnimation Animation, FrameAnimation? Frame)
@@ -94,7 +94,7 @@ public sealed partial class OffScreenCameras : Component
         return true;
     }
 
-    /// <summary>Shows a win no longer over its cell.</summary>
+    /// <summary>Stops showing a win over its cell.</summary>
     public void PauseAnimation(ReelSymbol reelSymbol)
     {
         foreach (var entry in _cameras)
@@ -126,7 +126,4 @@ public sealed partial class OffScreenCameras : Component
         _cameras.Clear();
         Array.Clear(_busy);
     }
-
-    /// <summary>The mask id of the cell that a camera covers, or -1.</summary>
-    public int GetOffscreenCameraId(Camera cam) => _cameras.Find(entry => entry.Camera == cam)?.Id ?? -1;
 }

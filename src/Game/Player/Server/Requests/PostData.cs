@@ -3,7 +3,10 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A request form that already says who asks.</summary>
+/// <summary>
+/// A request form that already says who asks. Its fields are few, so requests also use them for other values than their
+/// names say.
+/// </summary>
 public class PostData : PostForm
 {
     public PostData(bool generateRandomId = false)

@@ -42,7 +42,8 @@ public class WebPost
         {
             if (Time.Now >= stallCheckTime)
             {
-                if (MadeProgress())
+                var hasMoved = NoteProgress();
+                if (hasMoved)
                 {
                     emergencyTime = Math.Max(emergencyTime, Time.Now + GRACE + 1);
                     retryTime = Math.Max(retryTime, Time.Now + GRACE + 1);
@@ -127,16 +128,17 @@ public class WebPost
         return post;
     }
 
-    private bool MadeProgress()
+    /// <summary>Notes how far each copy is; true when one has got further since the last look.</summary>
+    private bool NoteProgress()
     {
-        var progress = false;
+        var hasMoved = false;
         for (var slot = 0; slot < _posts.Length; slot++)
         {
             if (_posts[slot] is not { IsDone: false } post)
                 continue;
-            progress |= post.Progress > _progress[slot];
+            hasMoved |= post.Progress > _progress[slot];
             _progress[slot] = post.Progress;
         }
-        return progress;
+        return hasMoved;
     }
 }
