@@ -45,7 +45,9 @@ public class Glimmers : Renderer
         }
     }
 
-    /// <summary>From -1 to 1: two swings that never fall into step.</summary>
+    /// <summary>
+    /// From -1 to 1: two swings that never fall into step. It takes two traits, that number and the next.
+    /// </summary>
     private float Wave(int light, int trait, float seconds)
     {
         var turn = Math.Tau * (Time.Now / seconds * (0.7 + 0.6 * Chance(light, trait)) + Chance(light, trait + 1));

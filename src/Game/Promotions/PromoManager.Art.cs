@@ -31,10 +31,11 @@ public partial class PromoManager
             _errorCb = _ => OnPromoDownloadError(info),
         };
         DownloadManager.instance.DownloadPromo(info._url, DownloadRequestSource.PromoDownload, callbacks,
-            $"{info._segmentName}-{info._id}");
+            userData: $"{info._segmentName}-{info._id}");
     }
 
     // By the bundle's name, since promotions may share their art and a newer list may have come meanwhile.
+    // True, since any file that has come is accepted.
     private bool OnPromoDownloaded(string bundle)
     {
         Logger.Log("OnPromoDownloaded: Success! promo " + bundle);
@@ -55,6 +56,7 @@ public partial class PromoManager
     {
         foreach (var info in _fullPromoList.Append(failed).Where(info => info._url == failed._url))
             info._downloadStatus = NOT_ASKED_FOR;
+        // Those who wait for a window learn that none will come.
         _onPromoWindowClosed.Raise(null);
     }
 
@@ -62,6 +64,7 @@ public partial class PromoManager
     {
         while (!Brain._fullyLoaded)
             yield return null;
+        // Long after the start, and bit by bit, so that play never stutters.
         yield return Wait.Seconds(120);
         var seen = DataPersister.instance._log!.seenPromoLog;
         var seenLongAgo = seen.Keys.Where(id => seen[id] < WallClock.UtcNow.AddDays(-DAYS_ART_IS_KEPT)).ToArray();

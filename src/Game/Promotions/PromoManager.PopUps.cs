@@ -44,7 +44,7 @@ public partial class PromoManager
             _onPromoWindowClosed.Raise(null);
     }
 
-    // What is due but has no window must not hold up those behind it.
+    // The first that opens is the last that is asked. What is due but has no window must not hold up those behind it.
     private bool TryShowingLobbyPopUpsRecurring(UiManager frame) =>
         DueStreak() is { } streak && Opens(() => frame.ShowDailyStreakReward(streak))
         || TournamentDataManager.instance.OrNull()?.TryShowTournamentResults() == true
@@ -70,6 +70,7 @@ public partial class PromoManager
         foreach (var streak in streaks)
             streak.BeginIfAhead();
         record.consecPromoInfo = Array.FindAll(streaks, streak => !streak.IsDone());
+        // Day 0 is that of the purchase, which has given its prize.
         return Array.Find(streaks, streak => streak.GetDailyPrizeIndex() >= 1);
     }
 
@@ -88,7 +89,7 @@ public partial class PromoManager
     private bool TryShow(Promo promo)
     {
         var isItsTurn = IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment();
-        return isItsTurn && promo.TryShowFullScreenWindow(null);
+        return isItsTurn && promo.TryShowFullScreenWindow(onClose: null);
     }
 
     private IEnumerator CheckForCurrentFullScreenWindowCor(UiManager frame)

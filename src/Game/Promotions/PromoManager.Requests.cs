@@ -50,6 +50,7 @@ public partial class PromoManager
     public IEnumerator GotNewPromos(PromoInfo[] promos)
     {
         OnSaveSuccess();
+        // Not in the run's first second either.
         while (!DataPersister.HasGuid || !Brain._fullyLoaded || !TuningDataManager.HasTuning || Time.Now < 1)
             yield return null;
         var isFirst = !_checkedPromos;
@@ -62,7 +63,7 @@ public partial class PromoManager
         _fullPromoList = Array.FindAll(promos, promo => promo != null);
         foreach (var promo in _fullPromoList)
             promo._downloadStatus = Array.Find(known, old => old._url == promo._url)?._downloadStatus ?? NOT_ASKED_FOR;
-        // Also the first time: the pop-ups pass promotions by in a first visit, and its welcome would never be found.
+        // Also the first time: the pop-ups ask for a first visit's welcome before they look at any promotions.
         CheckForActivePromos();
         if (isFirst)
             TryShowingLobbyPopUps();

@@ -36,7 +36,7 @@ public partial class PromoManager
     /// <summary>Opens the tile's promotion out of the tile; false when none comes.</summary>
     public bool PromoTileClicked(Node tile) =>
         GetTilePromo() is { } promo
-            && UiManager.instance.ShowPromoPopup(promo, onCloseCallback: null, "lobby_tile", tile);
+            && UiManager.instance.ShowPromoPopup(promo, onCloseCallback: null, refer: "lobby_tile", tile);
 
     /// <summary>Shows an offer on the way to the store; the callback runs when its window has closed.</summary>
     public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) =>

@@ -52,10 +52,15 @@ public partial class PromoManager
         PromoInfo? Latest() => Array.Find(_fullPromoList, promo => promo._id == info._id);
         while (Latest()?._downloadStatus == DOWNLOADING || IsScreenTaken)
             yield return null;
-        // What the player had before him may have filled his purse.
+        // A window that the player had to close first may have filled his purse.
         var isLate = wasShortOfCoins && !IsShortOfCoins;
         var latest = Latest();
-        _blockTriggers = !isLate && latest?._downloadStatus == DOWNLOADED
-            && new Promo(latest).TryShowFullScreenWindow(() => _blockTriggers = false);
+        if (isLate || latest?._downloadStatus != DOWNLOADED)
+        {
+            _blockTriggers = false;
+            yield break;
+        }
+        // If the window comes, it holds other offers back until it has closed.
+        _blockTriggers = new Promo(latest).TryShowFullScreenWindow(() => _blockTriggers = false);
     }
 }

@@ -19,6 +19,7 @@ public partial class PromoManager
             promo._info.SeenTime() != null && promo.Unlocks(themeId) && promo._info.IsCurrentlyActivePromo());
     }
 
+    /// <summary>False for art that opens a machine which this game lacks; its promotion is then put off.</summary>
     private static bool CheckValidTheme(PromoInfo info, FullScreenPromo art)
     {
         if (!art.IsThemeUnlockPromo || UiManager.instance.IsThemeValidForGame(art._validTheme))
@@ -27,6 +28,7 @@ public partial class PromoManager
         return false;
     }
 
+    /// <summary>Opens the machine that a promotion lends, if it lends one.</summary>
     private void ProcessNewPromo(Promo promo, FullScreenPromo art)
     {
         if (art.IsThemeUnlockPromo)

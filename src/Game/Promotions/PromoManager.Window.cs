@@ -82,7 +82,7 @@ public partial class PromoManager
         Logger.Log($"Initializing promo Id({info._id}) Segment({info._segmentName}) Url({info._url})");
         promo._endTIme = info.GetAndSetEndTimeForPromoId();
         ProcessNewPromo(promo, art);
-        // A product that a crash leaves owed belongs to the promotion that was seen last.
+        // At once: a product that a crash leaves owed belongs to the promotion that was seen last.
         DataPersister.instance.SaveData();
         return true;
     }

@@ -24,7 +24,7 @@ public partial class PromoManager : Component
 
     private PromoInfo[] _fullPromoList = [];
     private List<PromoInfo> _promosToDisplay = [];
-    private int _passiveActions;
+    private int _runningActions;
     private double _nextLook;
 
     /// <summary>Raised after each choice of the promotions on display.</summary>
@@ -86,9 +86,9 @@ public partial class PromoManager : Component
             return;
         _nextLook = Time.Now + SECONDS_BETWEEN_LOOKS;
         var actions = PromoAction.CountPassives();
-        if (actions == _passiveActions && !_promos.Exists(HasEnded) && !_machineUnlockPromos.Exists(HasEnded))
+        if (actions == _runningActions && !_promos.Exists(HasEnded) && !_machineUnlockPromos.Exists(HasEnded))
             return;
-        _passiveActions = actions;
+        _runningActions = actions;
         CheckForActivePromos();
     }
 

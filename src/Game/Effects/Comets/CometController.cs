@@ -13,6 +13,8 @@ public sealed class CometController : IdleGlow
     /// <summary>How many trails there are, spread over the <see cref="_trailXWidth"/>.</summary>
     public int _trailNumber = 10;
     public float _trailXWidth = 100;
+
+    /// <summary>The width of a single trail, at least and at most.</summary>
     public float _trailMinXWidth = 35;
     public float _trailMaxXWidth = 65;
     public float _trailMinTime = 0.2f;
@@ -36,6 +38,7 @@ public sealed class CometController : IdleGlow
         for (var i = 0; i < _trails.Count; i++)
         {
             var x = gap * i - _trailXWidth / 2 + Dice.Between(-gap, gap);
+            // Below the symbol, and behind it.
             _trails[i].LocalPosition = new Vector3(x, -130, 74);
             _trails[i].Active = true;
             if (_trails[i].GetBelow<Trail>() is not { } trail)
@@ -46,7 +49,7 @@ public sealed class CometController : IdleGlow
         }
     }
 
-    /// <summary>The symbol has landed.</summary>
+    /// <summary>The symbol has landed and bursts; without an explosion, the tails go on.</summary>
     [Bindable]
     public void Explode()
     {
@@ -86,9 +89,13 @@ public sealed class CometController : IdleGlow
             HideTrails();
     }
 
-    // Mostly shorter than the bounds suggest, which frays the tail.
-    private static float NormalizedRandom(float min, float max) =>
-        Dice.Between((min + max) / 2, (max - (min + max) / 2) / 3);
+    // Often far below `min`, which frays the tail.
+    private static float NormalizedRandom(float min, float max)
+    {
+        var longest = (min + max) / 2;
+        var shortest = (max - longest) / 3;
+        return Dice.Between(longest, shortest);
+    }
 
     private void HideTrails()
     {

@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>Steps an emitter along its parent's depth, and leaves one particle at each step.</summary>
 public sealed class FrenzyModeLightController : Component
 {
+    /// <summary>Steps towards smaller depths instead of larger ones.</summary>
     public bool _up;
     public float _timeDelta = 0.1f;
     public int _numEmissions = 5;

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Turns a camera towards something, while a scene is being set up.</summary>
+/// <summary>Keeps a camera tilted towards something, in every frame.</summary>
 public class CameraLookatEditor : Component
 {
     public Node? _objectToLookAt;

@@ -44,6 +44,7 @@ public class FlexibleUICamera : Component
 
     protected override void OnLateUpdate()
     {
+        // Not by `_camera`, which would report each frame without one.
         var camera = CameraLocator.instance.OrNull()?._ui2D.OrNull();
         if (camera == null)
             return;

@@ -61,6 +61,7 @@ public partial class RelativePosition
             m_parentObject.Get<RelativePosition>()?._children.Remove(this);
     }
 
+    /// <summary>Whether the node hangs anywhere below the root.</summary>
     private static bool DeepSearch(RelativePosition root, RelativePosition node)
     {
         foreach (var child in root._children)

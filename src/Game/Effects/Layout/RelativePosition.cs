@@ -20,7 +20,7 @@ public partial class RelativePosition : Component
     /// <summary>The distance from the point that <see cref="_anchor"/> names.</summary>
     public Vector3 _position { get => m_position; set => Set(ref m_position, value); }
 
-    /// <summary>The point of the own content that lies at the node's place.</summary>
+    /// <summary>The point of the own content that lies on the anchor, as a share of its size.</summary>
     public Vector2 _contentAnchor { get => m_contentAnchor; set => Set(ref m_contentAnchor, value); }
 
     /// <summary>The share of the extra screen size that is added to the place.</summary>
@@ -30,7 +30,7 @@ public partial class RelativePosition : Component
         set => Set(ref m_screenDeltaMultiplier, value);
     }
 
-    /// <summary>The size of the content counts.</summary>
+    /// <summary>Places the content by its <see cref="_contentAnchor"/>; otherwise the node itself.</summary>
     public bool _respectContent { get => m_respectContent; set => Set(ref m_respectContent, value); }
 
     /// <summary>The content reaches as far as that of the children.</summary>
@@ -74,12 +74,14 @@ public partial class RelativePosition : Component
             _parentRP.UpdateValues();
     }
 
+    /// <summary>Places this one with all that hangs on it; a child waits for its parent to do so.</summary>
     private void UpdateAllNodes()
     {
         if (!_isChild)
             UpdateAsParent();
     }
 
+    /// <summary>Places this one, and then its children.</summary>
     private void UpdateAsParent()
     {
         if (FlexibleUICamera._camera is not { } camera)
@@ -104,6 +106,7 @@ public partial class RelativePosition : Component
         {
             var (anchor, size) = MeasureContent();
             place += new Vector3((anchor - m_contentAnchor) * size, 0);
+            // A node at the content's lower left corner stays, one at the opposite corner moves by all of it.
             extra *= anchor;
         }
         return place + new Vector3(extra, 0);
@@ -130,7 +133,8 @@ public partial class RelativePosition : Component
         foreach (var child in _children)
             if (child.m_respectContent)
                 all = all.Union(child.Node.Require<SizedObject>().GetRect());
-        var anchor = (content._anchor * own.Size + own.Min - all.Min) / all.Size;
+        var nodePlace = content._anchor * own.Size + own.Min;
+        var anchor = (nodePlace - all.Min) / all.Size;
         return (anchor, all.Size);
     }
 

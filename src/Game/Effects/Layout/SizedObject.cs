@@ -79,19 +79,19 @@ public class SizedObject : Component
 
     private Vector2 Resize(Vector2 target)
     {
-        var sized = target.X != 0 && target.Y != 0;
+        var hasArea = target.X != 0 && target.Y != 0;
         if (_sprite.Exists())
         {
             _anchor = _sprite.Node.Box?.Pivot ?? new Vector2(0.5f);
-            if (sized && _sprite.Node.Box is { } box)
+            if (hasArea && _sprite.Node.Box is { } box)
                 box.Size = target;
-            else if (sized)
+            else if (hasArea)
                 _sprite.Size = target;
         }
         else if (_boxCollider.Exists())
         {
             _anchor = new Vector2(0.5f);
-            if (sized)
+            if (hasArea)
                 _boxCollider.Size = target;
         }
         return target;
@@ -100,6 +100,7 @@ public class SizedObject : Component
     private Vector2 Scale(Picture picture, Vector2 added)
     {
         _anchor = new Vector2(0.5f);
+        // Without an area to fill, the picture keeps its scale.
         if (HasNoArea(m_size + added) && HasNoArea(added))
             return m_size + added;
         // Measured without its scale, which is the result of the last time.

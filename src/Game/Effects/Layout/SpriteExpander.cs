@@ -14,6 +14,8 @@ public class SpriteExpander : Component
     /// <summary>A plain picture, which is scaled where it stands, and only if it is too narrow.</summary>
     public Picture? _regularSprite;
     public bool _preserveAspectRatio = true;
+
+    /// <summary>The node is the background's middle and stays; otherwise it is the left edge and moves out.</summary>
     public bool _centered;
 
     protected override void OnStart()

@@ -16,6 +16,7 @@ public abstract class ColorCycler : Component
         timer = (timer + Time.Delta) % cycleTime;
         return new Color(Part(5), Part(3), Part(1), alpha);
 
+        // Red, green and blue rise and fall alike, each a third of the round after the other.
         float Part(int sixths)
         {
             var place = (sixths + timer / cycleTime * 6) % 6;
@@ -29,7 +30,7 @@ public sealed class cs_lightChain_cc : ColorCycler
 {
     public static Color currentColor = Color.White;
 
-    protected override void OnUpdate() => currentColor = Step(1, 1, 0.7f);
+    protected override void OnUpdate() => currentColor = Step(saturation: 1, value: 1, alpha: 0.7f);
 }
 
 /// <summary>The colour for the frenzy's lights.</summary>
@@ -40,5 +41,5 @@ public sealed class pp_lightChain_cc : ColorCycler
     public float s = 1;
     public float v = 1;
 
-    protected override void OnUpdate() => currentColor = Step(s, v, 0.5f);
+    protected override void OnUpdate() => currentColor = Step(saturation: s, value: v, alpha: 0.5f);
 }

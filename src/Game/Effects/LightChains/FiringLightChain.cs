@@ -41,6 +41,7 @@ public abstract class FiringLightChain(bool isRow) : LightChain(isRow)
         Array.Clear(_fired);
     }
 
+    /// <summary>True once in each wave, when the moment of that burst has come.</summary>
     private bool Fires(int light, int burst)
     {
         var bit = 1 << burst;

@@ -21,6 +21,7 @@ public abstract class LightChain(bool isRow) : Component
     /// <summary>The moment in the wave at which a light fires a burst that lags so far behind its first.</summary>
     public float BurstTime(int light, float lag)
     {
+        // In a row the wave runs from the ends to the middle, in a column from the middle to the ends.
         var fromMiddle = Math.Abs(lightsCount / 2 - light);
         var stepsBefore = isRow ? lightsCount - fromMiddle : fromMiddle;
         var time = cycleTime / lightsCount * stepsBefore * 2 + lag;
@@ -32,6 +33,7 @@ public abstract class LightChain(bool isRow) : Component
         var along = isRow ? Vector3.UnitX : Vector3.UnitY;
         var holder = Holder;
         var first = Node.Position - (isRow ? Vector3.Zero : along * length);
+        // A little more than an equal share, so that the last light comes close to the end.
         var step = length / lightsCount * (1 + 1f / lightsCount);
         _child = new Node[lightsCount];
         for (var i = 0; i < lightsCount; i++)

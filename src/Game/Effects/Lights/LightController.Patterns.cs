@@ -16,16 +16,16 @@ public partial class LightController
         switch (effect.name)
         {
             case LightEffectName.FOUR_LONG_LINES:
-                DrawLines(4, 12, direction: 1);
+                DrawLines(lines: 4, longestTail: 12, direction: 1);
                 break;
             case LightEffectName.FOUR_LONG_LINES_BACK:
-                DrawLines(4, 12, direction: -1);
+                DrawLines(lines: 4, longestTail: 12, direction: -1);
                 break;
             case LightEffectName.EIGHT_SMALL_LINES:
-                DrawLines(8, 5, direction: 1);
+                DrawLines(lines: 8, longestTail: 5, direction: 1);
                 break;
             case LightEffectName.EIGHT_SMALL_LINES_BACK:
-                DrawLines(8, 5, direction: -1);
+                DrawLines(lines: 8, longestTail: 5, direction: -1);
                 break;
             default:
                 DrawFlash(halvesOppose: effect.name == LightEffectName.SLOW_FLASH_ALTERNATE);

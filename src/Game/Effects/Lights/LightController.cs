@@ -13,8 +13,12 @@ public partial class LightController : Component
     private readonly List<LightEffect> _specialLightEffects = [];
     private bool _updating;
     private int _currentEffectNum;
+
+    // Seconds since the pattern began, and since its last step.
     private float _lightSettingTimer;
     private float _lightUpdateTimer;
+
+    // The steps of the pattern so far, and the length that the tails of its lines have reached.
     private int _effectCounter;
     private int _effectCounterTwo;
 
@@ -43,7 +47,9 @@ public partial class LightController : Component
         {
             var steps = _currentEffect.numberOfUpdates;
             var seconds = _currentEffect.timeDuration;
-            return steps >= 1 && _effectCounter > steps || seconds > 0.1f && _lightSettingTimer > seconds;
+            var hasDoneItsSteps = steps >= 1 && _effectCounter > steps;
+            var hasHadItsTime = seconds > 0.1f && _lightSettingTimer > seconds;
+            return hasDoneItsSteps || hasHadItsTime;
         }
     }
 
@@ -65,17 +71,18 @@ public partial class LightController : Component
     public void InitializeLightEffectsTournamentSlot(bool collapsedSlot)
     {
         var name = collapsedSlot ? LightEffectName.SLOW_FLASH : LightEffectName.SLOW_FLASH_ALTERNATE;
-        _lightEffects.Add(AddLightEffect(name, 0, 0.15f, 0));
+        _lightEffects.Add(AddLightEffect(name, duration: 0, updateTime: 0.15f, numberOfUpdates: 0));
     }
 
     /// <summary>A preset with flashing and running lines by turns, and a fast flash on request.</summary>
     public void InitializeLightEffectsBonusWheel()
     {
-        var flash = AddLightEffect(LightEffectName.SLOW_FLASH, 2, 0.15f, 0);
+        var flash = AddLightEffect(LightEffectName.SLOW_FLASH, duration: 2, updateTime: 0.15f, numberOfUpdates: 0);
         _lightEffects.AddRange(flash, flash);
         for (var name = LightEffectName.FOUR_LONG_LINES; name <= LightEffectName.EIGHT_SMALL_LINES_BACK; name++)
-            _lightEffects.Add(AddLightEffect(name, 0, 0.04f, _lights.Count));
-        _specialLightEffects.Add(AddLightEffect(LightEffectName.FAST_FLASH, 50, 0.07f, 0));
+            _lightEffects.Add(AddLightEffect(name, duration: 0, updateTime: 0.04f, _lights.Count));
+        _specialLightEffects.Add(
+            AddLightEffect(LightEffectName.FAST_FLASH, duration: 50, updateTime: 0.07f, numberOfUpdates: 0));
     }
 
     /// <summary>Describes a pattern; the caller puts it on a list.</summary>
@@ -109,7 +116,7 @@ public partial class LightController : Component
             return;
         if (IsUsedUp)
         {
-            DrawAnotherEffect();
+            PickAnotherEffect();
             Rewind();
         }
         else
@@ -135,7 +142,7 @@ public partial class LightController : Component
         SetLights(_currentEffect);
     }
 
-    private void DrawAnotherEffect()
+    private void PickAnotherEffect()
     {
         var hasOther = false;
         foreach (var effect in _lightEffects)

@@ -7,6 +7,7 @@ public class ColorableProxy : Component
 {
     public Color _color = Color.White;
 
+    // The colour that was found at the start. As soon as another is wanted, it is set in each frame.
     private Color _prevColor = Color.White;
     private Renderer? _spriteRenderer;
 
@@ -19,9 +20,6 @@ public class ColorableProxy : Component
             _spriteRenderer.OrNull()?.Color = value;
         }
     }
-
-    /// <summary>Lets go of what it colours.</summary>
-    public void Reset() => _spriteRenderer = null;
 
     protected override void OnCreated()
     {

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Puts all pictures of a figure on one sheet, a frame after its start, when they all exist.</summary>
+/// <summary>Puts all pictures of a figure on one sorting layer, a frame after its start, when they all exist.</summary>
 public sealed class SetChildSkeletonLayers : Component
 {
     public string _sortingLayerName = "FSW";

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Puts what its node draws on a sheet when it starts.</summary>
+/// <summary>Puts what its node draws on a sorting layer when it starts.</summary>
 public sealed class SortingLayerModif : Component
 {
     public string sortingLayerName = "Default";

@@ -7,8 +7,6 @@ public sealed class SpriteStencilMask : Component
 {
     private Rect _cut;
 
-    public void SetMaterial(Material? mat) => Get<Picture>()?.Material = mat;
-
     /// <summary>Lays the mask's corners on the picture's.</summary>
     public void SetUv2s()
     {

@@ -15,6 +15,7 @@ public sealed class AxisRotator : Component
     /// <summary>Turns back after three seconds, and then every two to ten.</summary>
     public bool _randomRotation = true;
 
+    // Seconds until it turns back.
     private float _rotationTime = 3;
 
     /// <summary>Whose z axis the thing turns about.</summary>

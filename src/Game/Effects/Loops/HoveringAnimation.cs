@@ -15,6 +15,8 @@ public sealed class HoveringAnimation : Component
     public bool randomTime = true;
 
     private float _time;
+
+    // The place that it drifts around.
     private Vector3 _finalPos;
 
     protected override void OnCreated()

@@ -100,6 +100,7 @@ public sealed class FrameAnimation : Component
         for (var leg = 0; leg < 4; leg++)
         {
             place += new Vector3(clockwise[(firstLeg + leg) % 4], 0);
+            // By its number, not its direction: from the top, a level leg takes the time of an upright one.
             var length = leg % 2 == 0 ? h : w;
             lap.Then(sparkle.MoveLocalTo(place, length * secondsPerUnit).Ease(Ease.Linear));
         }

@@ -17,6 +17,7 @@ public sealed class GlintEffect : Component
     public Node[] _locations = [];
     public float _scale = 1;
 
+    // The place of the present glint, or of the last one.
     private int _previousLocation;
     private bool _updating;
     private float _elapsedTime;

@@ -22,9 +22,9 @@ public static class Perlin
     private static float Slope(int column, int row, float x, float y)
     {
         var hash = (uint)(column * 374761393 + row * 668265263);
-        hash = (hash ^ hash >> 13) * 1274126177;
-        var along = (hash & 1 << 30) == 0 ? x : -x;
-        var up = (hash & 1 << 29) == 0 ? y : -y;
+        hash = (hash ^ (hash >> 13)) * 1274126177;
+        var along = (hash & (1 << 30)) == 0 ? x : -x;
+        var up = (hash & (1 << 29)) == 0 ? y : -y;
         return along + up;
     }
 }

@@ -11,8 +11,13 @@ public sealed partial class RunningAnimationController
     public void ShowDebugUi(bool shown) => _debugUI?.Active = shown && DataPersister.IsAdmin;
 
     [Bindable]
-    public void ResetButton() => _runnerCurrentSpeed = _runnerTargetSpeed = 0;
+    public void ResetButton()
+    {
+        _runnerTargetSpeed = 0;
+        _runnerCurrentSpeed = 0;
+    }
 
+    /// <summary>Jumps on the spot, to the usual height.</summary>
     [Bindable]
     public void DebugJump() => Jump(highJump: false, height: -1);
 

@@ -57,6 +57,7 @@ public sealed partial class RunningAnimationController
     private void PaceGrumvex(float distance)
     {
         _grumvexWheel?.LocalAngle -= distance * _wheelTurn;
-        _grumvexAnim.Speed = _grumvexAnim.Current == _grumvexAnim.Set!.Default ? _grumvexPace.At(GroundSpeed) : 1;
+        var isRunning = _grumvexAnim.Current == _grumvexAnim.Set!.Default;
+        _grumvexAnim.Speed = isRunning ? _grumvexPace.At(GroundSpeed) : 1;
     }
 }

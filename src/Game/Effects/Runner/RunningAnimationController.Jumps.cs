@@ -45,8 +45,8 @@ public sealed partial class RunningAnimationController
 
         Vector3 PlaceAt(float t)
         {
-            var height = peak * _jumpHeight.At(t) + start * (1 - t);
-            return LanePlace + new Vector3(0, height, 0);
+            var altitude = peak * _jumpHeight.At(t) + start * (1 - t);
+            return LanePlace + new Vector3(0, altitude, 0);
         }
     }
 

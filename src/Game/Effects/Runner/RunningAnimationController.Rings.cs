@@ -25,7 +25,7 @@ public sealed partial class RunningAnimationController
     private double _lastBite;
     private int _bites;
 
-    /// <summary>Throws up several rings, each so far as a draw between the two ranges says; each calls back.</summary>
+    /// <summary>Throws up several rings, each a random way between the ranges; the callback comes for each.</summary>
     public void ExplodeRingsToRunner(
         Vector3 startPos, int numRings, float lowRange, float highRange, Action? onComplete)
     {
@@ -34,7 +34,9 @@ public sealed partial class RunningAnimationController
             ExplodeRingToRunner(startPos, new Vector3(Draw(), Draw(), Draw()), onComplete);
     }
 
-    /// <summary>Throws up one ring, which then dives to the runner.</summary>
+    /// <summary>
+    /// Throws up one ring at random, up to <paramref name="dirMod"/> on each axis; then it dives to the runner.
+    /// </summary>
     public void ExplodeRingToRunner(Vector3 startPos, Vector3 dirMod, Action? onComplete)
     {
         var ring = _ringPrefab!.Spawn(_ringParent);
@@ -80,6 +82,7 @@ public sealed partial class RunningAnimationController
         for (var i = 0; i < payline._paylineResult?._count; i++)
         {
             var symbol = payline.GetSymbolForIdx(i);
+            // From the first symbol that has thrown its ring already, the rest of the payline throws none.
             if (symbol == null || _usedSymbols.Contains(symbol))
                 return;
             _usedSymbols.Add(symbol);

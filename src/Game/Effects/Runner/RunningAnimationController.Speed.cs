@@ -62,8 +62,6 @@ public sealed partial class RunningAnimationController
     public void SetTargetSpeed(float amount) =>
         _runnerTargetSpeed = Math.Clamp(amount, 0, _runnerBallConfig._runnerSpeed);
 
-    public void IncreaseOrDecreaseTargetSpeed(float amount) => SetTargetSpeed(_runnerCurrentSpeed + amount);
-
     /// <summary>Goes on from run to rocket, or from rocket to ball.</summary>
     public void IncreaseSpeedLevel(float delayTweens)
     {
@@ -79,7 +77,7 @@ public sealed partial class RunningAnimationController
     /// <summary>Goes like a rocket in free spins, else runs.</summary>
     public void MoveAtNormalSpeed()
     {
-        ChangeSpeed(_slotMachine._inFreeSpinMode ? _runnerRocketConfig : _runnerRunConfig, 0);
+        ChangeSpeed(_slotMachine._inFreeSpinMode ? _runnerRocketConfig : _runnerRunConfig, delayTweens: 0);
         ShowSpeed(_slotMachine._inFreeSpinMode);
     }
 
@@ -119,7 +117,7 @@ public sealed partial class RunningAnimationController
             && Time.Now > _timeLastSpinEnded + _timeUntilSlowDown
             && _runnerTargetSpeed > _runnerWalkConfig._runnerSpeed)
         {
-            ChangeSpeed(_runnerWalkConfig, 0);
+            ChangeSpeed(_runnerWalkConfig, delayTweens: 0);
             ShowSpeed(false);
         }
         var step = _runnerAccel * AccelRate * Time.Delta;
@@ -130,7 +128,7 @@ public sealed partial class RunningAnimationController
     private void SetOff()
     {
         if (_runnerTargetSpeed < _runnerRunConfig._runnerSpeed)
-            ChangeSpeed(_runnerRunConfig, 0);
+            ChangeSpeed(_runnerRunConfig, delayTweens: 0);
     }
 
     private void NoteEndOfSpin() => _timeLastSpinEnded = Time.Now;

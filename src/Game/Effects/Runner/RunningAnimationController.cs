@@ -49,7 +49,7 @@ public sealed partial class RunningAnimationController : Component
         _grumvexStartPos = _grumvexRoot.Position;
         _grumvexRot = new Vector3(0, 0, _grumvexRoot.LocalAngle);
         _grumvexStartRot = _grumvexRot;
-        ChangeSpeed(_runnerWalkConfig, 0);
+        ChangeSpeed(_runnerWalkConfig, delayTweens: 0);
         ShowDebugUi(true);
         _slotMachine.OnPaylineAnimate += BurstRings;
         _slotMachine.OnSpinStart += SetOff;

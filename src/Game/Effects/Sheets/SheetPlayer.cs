@@ -7,7 +7,11 @@ namespace Quillmarsh.Game;
 public abstract class SheetPlayer : Renderer
 {
     public Sprite? _sheet;
+
+    /// <summary>How many columns of tiles the sheet has.</summary>
     public int uvAnimationTileX = 8;
+
+    /// <summary>How many rows of tiles the sheet has.</summary>
     public int uvAnimationTileY = 2;
     public float framesPerSecond = 25;
 

@@ -19,7 +19,7 @@ public sealed class batScript : Component
         _velocity = velocity;
         _age = 0;
         _fullSize = Dice.Between(0.8f, 1);
-        Node.LocalScale = Vector3.UnitZ;
+        Node.LocalScale = new Vector3(0, 0, 1);
         Node.Active = true;
     }
 

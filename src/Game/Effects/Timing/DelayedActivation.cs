@@ -12,11 +12,6 @@ public sealed class DelayedActivation : Component
     public bool _waitForOneFrame = true;
     public float _delay;
 
-    /// <summary>Lists the emitters below a node, then its masks.</summary>
-    public void AutoFillArrayWithMasksAndParticles(Node obj) =>
-        _objects = [.. obj.GetAllBelow<Particles>().Select(emitter => emitter.Node),
-            .. obj.GetAllBelow<Mask>().Select(mask => mask.Node)];
-
     protected override void OnCreated() => Show(false);
 
     protected override void OnStart() => StartRoutine(ShowLater());

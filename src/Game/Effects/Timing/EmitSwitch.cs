@@ -33,6 +33,7 @@ public sealed class EmitSwitch : Component
             _ps.Play();
         else
             _ps.Stop();
+        // Each turn is cut short by another bit, so that no rhythm shows.
         _elapsedTime = Dice.Between(0, 0.2f * _emitTime);
     }
 }

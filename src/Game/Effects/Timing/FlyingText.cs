@@ -7,7 +7,7 @@ namespace Quillmarsh.Game;
 /// <summary>Words that fly in from one side, stay a moment, and leave by the other for good.</summary>
 public sealed class FlyingText : Component
 {
-    /// <summary>What flies; it stays where the template has it. Without one, this node does.</summary>
+    /// <summary>What flies, and pauses where the template has it. Without one, this node does.</summary>
     public Node? _animRoot;
 
     public Spawn[] _spawnPoints = [];
@@ -25,7 +25,7 @@ public sealed class FlyingText : Component
         public Node? _end;
         public bool _canReverse;
 
-        /// <summary>The two ends of the way, swapped every second time if it may be flown backwards.</summary>
+        /// <summary>The two ends of the way, swapped by chance if it may be flown backwards.</summary>
         public (Vector3 From, Vector3 To) GetPoints() =>
             _canReverse && Dice.Shared.NextSingle() >= 0.5f
                 ? (_end!.LocalPosition, _start!.LocalPosition)

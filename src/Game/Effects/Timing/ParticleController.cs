@@ -13,14 +13,15 @@ public sealed class ParticleController : Component
     public bool _triggerContinuously = true;
     public bool _triggerOnSpinStart;
 
-    /// <summary>Plays at the payout, and then only ever after a spin that has paid.</summary>
+    /// <summary>Plays at the payout. The other triggers, too, then play only after a spin that has paid.</summary>
     public bool _triggerOnPlayerWins;
     public bool _triggerOnFreeSpinStart;
     public bool _stopOnSpinStop;
     public bool _stopOnFreeSpinStop;
 
     /// <summary>
-    /// Seconds from a trigger to the emitters' start; those of <see cref="_secondsBetweenSpawnsRandom"/> are added.
+    /// Seconds from a trigger to the emitters' start. Those of <see cref="_secondsBetweenSpawnsRandom"/> are added,
+    /// always all of them.
     /// </summary>
     public float _secondsBetweenSpawns = 10;
     public float _secondsBetweenSpawnsRandom = 2;

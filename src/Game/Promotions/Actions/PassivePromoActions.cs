@@ -37,6 +37,7 @@ public static class PassivePromoActions
             ? action._buffModifier / 100
             : 0;
 
+    /// <summary>The timed actions that run now; those that have just ended leave the record.</summary>
     private static PromoAction[] CheckPassives()
     {
         var record = DataPersister.Existing?._data;

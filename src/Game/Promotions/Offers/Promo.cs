@@ -39,8 +39,10 @@ public class Promo(PromoInfo info)
     /// </summary>
     public bool TryShowFullScreenWindow(Action? onClose)
     {
-        if (!PromoManager.ShouldShowPromo() || !ReadyToShow
-            || !UiManager.instance.ShowPromoPopup(this, onClose, "auto", clickedObject: null))
+        if (!PromoManager.ShouldShowPromo() || !ReadyToShow)
+            return false;
+        var comes = UiManager.instance.ShowPromoPopup(this, onClose, refer: "auto", clickedObject: null);
+        if (!comes)
             return false;
         LastShows[_info._id!] = WallClock.UtcNow;
         return true;

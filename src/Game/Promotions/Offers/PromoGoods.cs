@@ -69,6 +69,6 @@ public static class PromoGoods
             GlobalSounds.Play(sounds => sounds._rewardCoins);
             Brain.instance._credits!.AddCredits(coins, addToView: true);
         }
-        RegularWinMessages.instance.OrNull()?.ShowWinAmount(coins, 1.6f, 1);
+        RegularWinMessages.instance.OrNull()?.ShowWinAmount(coins, particleDestroyTime: 1.6f, destroyTime: 1);
     }
 }

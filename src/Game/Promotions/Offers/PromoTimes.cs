@@ -83,8 +83,9 @@ public static class PromoTimes
         }
         var segment = promo._segmentName ?? "";
         var end = promo.GetTimeCappedByEnd(now, promo._triggerTime);
-        if (!Log.promoSegmentBlocks.TryGetValue(segment, out var block) || block.id != promo._id
-            || block.dt < now || block.dt > end)
+        var isBlocking = Log.promoSegmentBlocks.TryGetValue(segment, out var block) && block.id == promo._id
+            && block.dt >= now && block.dt <= end;
+        if (!isBlocking)
             Log.promoSegmentBlocks[segment] = new() { id = promo._id, dt = end };
         return promo.GetTimeCappedByEnd(seen.Value, promo._promoTime);
     }

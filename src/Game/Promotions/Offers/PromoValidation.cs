@@ -11,6 +11,7 @@ public static class PromoValidation
         "ooc_tourney", "bigwin"];
     private static readonly string[] TYPE_WORDS = ["sale", "store", "event", "gift", "consec_days"];
 
+    // An end up to this date means that there is none.
     private static readonly DateTime NO_END = new(1, 2, 1);
 
     /// <summary>Fills in what the game derives from the record; false drops the promotion.</summary>
@@ -87,6 +88,7 @@ public static class PromoValidation
     {
         if (!IsClaimable(GetOrCreateGift(combo, promo._id)))
             return false;
+        // The offers of one promotion are one gift: whoever takes one has had them all.
         foreach (var offer in promo._comboInfo!)
             GetOrCreateGift(offer, promo._id).claimed = true;
         DataPersister.instance._data!.claimedGifts.Add(promo._id!);
@@ -106,6 +108,7 @@ public static class PromoValidation
         return null;
     }
 
+    /// <summary>Reads the offer's actions from their text; false when one can't be read or doesn't hold now.</summary>
     private static bool ValidateActions(PromoInfo.ComboInfo combo, string promoId)
     {
         var actions = (combo._actions ?? "").Split('|').Select(text => PromoActionText.Parse(promoId, text)).ToArray();
@@ -116,19 +119,24 @@ public static class PromoValidation
     private static bool IsTaken(PromoInfo promo, PromoInfo.ComboInfo combo)
     {
         if (promo._promoType == PromoInfo.PromoType.Gift && !IsClaimable(GetOrCreateGift(combo, promo._id)))
+        {
             Logger.Log($"PromoInfo: Ignoring gift promo {promo._id}. Gift already claimed.");
-        else if (promo._promoType == PromoInfo.PromoType.ConsecutiveDays && promo.IsCollecting())
+            return true;
+        }
+        if (promo._promoType == PromoInfo.PromoType.ConsecutiveDays && promo.IsCollecting())
+        {
             Logger.Log($"PromoInfo: Ignoring consec_days promo {promo._id}."
                 + " Already collecting daily prizes from this promo.");
-        else
-            return false;
-        return true;
+            return true;
+        }
+        return false;
     }
 
     // The record forgets a claim sooner than the server's list is asked for again, so the gift remembers it.
     private static bool IsClaimable(FreeGifts gift)
     {
-        var isClaimable = FreeGiftManager.instance.OrNull()?.IsGiftClaimable(gift, skipAlreadyExistsCheck: false) == true;
+        var isClaimable =
+            FreeGiftManager.instance.OrNull()?.IsGiftClaimable(gift, skipAlreadyExistsCheck: false) == true;
         gift.claimed |= DataPersister.instance._data!.claimedGifts.Contains(gift.giftGuid!);
         return isClaimable;
     }

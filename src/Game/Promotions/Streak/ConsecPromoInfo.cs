@@ -14,8 +14,8 @@ public class ConsecPromoInfo
     public List<int> missedDays = [];
 
     /// <summary>
-    /// The first day that came before the purchase.
-    /// If that was made while the clock was ahead, its days count from here.
+    /// The date on which the purchase was found to lie in the future, since the clock had been ahead when it was made.
+    /// Its days then count from here.
     /// </summary>
     public DateTime? trueStart;
 
@@ -70,8 +70,8 @@ public class ConsecPromoInfo
     private int DaysSinceStart()
     {
         var days = (Today - startDate.Date).Days;
-        // When the calendar has caught up with what was paid, the purchase counts:
-        // the clock was merely behind for once.
+        // Behind the last paid day, the days count from the true start. Once the date has caught up with that day,
+        // they count from the purchase again: the clock was merely behind for once.
         var isBehind = days < LastClaimedDay;
         return isBehind && trueStart is { } start ? (Today - start.Date).Days : days;
     }

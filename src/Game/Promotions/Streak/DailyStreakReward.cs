@@ -37,7 +37,7 @@ public class DailyStreakReward : FullScreenWindow
         var first = Math.Clamp(_index - DAYS_IN_ROW / 2, 0, Math.Max(0, days.Count - DAYS_IN_ROW));
         var end = Math.Min(days.Count, first + DAYS_IN_ROW);
         for (var day = first; day < end; day++)
-            CreateDay(consecInfo, day, day - first);
+            CreateDay(consecInfo, day, place: day - first);
         CreatePrize(TreasurePrizeType.CoinVariableAmount, days[_index]._coinAmount);
         CreatePrize(TreasurePrizeType.ExperienceVariableAmount, days[_index]._expAmount);
         CreatePrize(TreasurePrizeType.VIPPoints, days[_index]._vipPoints);
@@ -73,8 +73,10 @@ public class DailyStreakReward : FullScreenWindow
     private bool Pay()
     {
         // Another device's record may have taken the place of the one that the streak belongs to.
-        if (_consecInfo == null || DataPersister.instance._data?.consecPromoInfo?.Contains(_consecInfo) != true
-            || !_consecInfo.SetTodayClaimed(_index))
+        if (_consecInfo == null || DataPersister.instance._data?.consecPromoInfo?.Contains(_consecInfo) != true)
+            return false;
+        var isFirstTime = _consecInfo.SetTodayClaimed(_index);
+        if (!isFirstTime)
             return false;
         PromoGoods.GiveCreditsForPurchase(_consecInfo.dailyPrizes[_index], promo: null);
         DataPersister.instance.SaveData();

@@ -34,6 +34,7 @@ public class DynamicPromoText : Component
         UpdateText(_vipAmount, Promo.GetIAPPackageData(combo).GetFinalVIPPointsAmount());
         UpdateText(_bonusPercent, combo._bonusPercent);
         UpdatePrice(_price, combo._sku);
+        // Crossed out is either a number or the price of another product.
         if (double.TryParse(combo._strikeThrough, CultureInfo.InvariantCulture, out var before))
             UpdateText(_strikeThrough, before);
         else

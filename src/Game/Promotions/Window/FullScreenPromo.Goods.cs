@@ -92,6 +92,7 @@ public partial class FullScreenPromo
         if (!CanHide(overrideAdvance: false))
             return;
         _isSpent = true;
+        // Asked again, since the gift may have been taken while the window was open.
         if (_promo._info.InitAndValidate() && _promo._info.GetCombo(index) is { } combo)
         {
             give(combo);
