@@ -94,8 +94,8 @@ internal sealed class PlayCommand : RootCommand
         var device = new WindowDevice(window, folder, chosen.GetValue(_earlierData)?.FullName);
         if (chosen.GetValue(_resetAdId))
             device.ResetAdvertisingId();
-        // The folder may be one that others use too, and so may a "game" in it:
-        // only what leads to the account is closed.
+        // Other people may use this folder too, or one named "game" in it:
+        // only the files that lead to the account are closed to them.
         foreach (var id in (string[])["device-id", "advertising-id"])
             OwnerOnly.Close(Path.Combine(folder, id));
         QuillmarshGame.Begin(device);

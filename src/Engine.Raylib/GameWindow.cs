@@ -18,12 +18,12 @@ public sealed class GameWindow : IDisposable
     private int _badge;
     private TimeSpan _frameBegan;
     private bool _isMinimized;
-    private int _lastPicture;
+    private int _secondOfLastPicture;
 
     /// <summary>The picture keeps the shape of this first size, whatever becomes of the window.</summary>
     public GameWindow(string title, int width = 1366, int height = 768)
     {
-        // The library goes on without one, and takes the process down.
+        // Without an X server the library goes on, and takes the process down.
         if (OperatingSystem.IsLinux() && XServer.Connect() == 0)
             throw new NoWindowException("The window could not be opened: no X server answers at DISPLAY.");
         _title = title;
@@ -69,8 +69,12 @@ public sealed class GameWindow : IDisposable
         Mixer.Output = sound;
         while (!IsClosing)
         {
-            if (IsAsleep())
+            PauseWhenMinimized();
+            if (_isMinimized)
+            {
+                Thread.Sleep(50);
                 Poll();
+            }
             else
                 Frame(picture: NextPicture());
             Attend(Device.Current.Notifications);
@@ -107,12 +111,13 @@ public sealed class GameWindow : IDisposable
 
     public void Dispose() => CloseWindow();
 
+    /// <summary>Where to write a picture of the next frame; null unless one is due.</summary>
     private string? NextPicture()
     {
         var second = (int)_clock.Elapsed.TotalSeconds;
-        if (PictureFolder == null || second < _lastPicture + SecondsBetweenPictures)
+        if (PictureFolder == null || second < _secondOfLastPicture + SecondsBetweenPictures)
             return null;
-        _lastPicture = second;
+        _secondOfLastPicture = second;
         return Path.Combine(PictureFolder, $"{second:000}.png");
     }
 
@@ -138,17 +143,13 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>A minimised game stands still; one that merely lost the focus plays on.</summary>
-    private bool IsAsleep()
+    private void PauseWhenMinimized()
     {
-        if (IsWindowMinimized() != _isMinimized)
-        {
-            _isMinimized = !_isMinimized;
-            World.Pause(_isMinimized);
-            _frameBegan = _clock.Elapsed;
-        }
-        if (_isMinimized)
-            Thread.Sleep(50);
-        return _isMinimized;
+        if (IsWindowMinimized() == _isMinimized)
+            return;
+        _isMinimized = !_isMinimized;
+        World.Pause(_isMinimized);
+        _frameBegan = _clock.Elapsed;
     }
 
     private void WaitForNextFrame()

@@ -40,7 +40,7 @@ internal sealed class HalfSizePicture
         BeginBlendMode(BlendMode.Custom);
         // A texture that was drawn into stands on its head.
         var turnedOver = new Raylib_cs.Rectangle(0, 0, picture.Width, -picture.Height);
-        // The area is measured from the window's lower edge, but drawn from the upper one.
+        // The area's y runs upwards, so that its Bottom is the upper edge; drawing measures from above.
         var top = GetRenderHeight() - window.Bottom;
         var place = new Raylib_cs.Rectangle(window.X, top, window.Width, window.Height);
         DrawTexturePro(picture, turnedOver, place, Vector2.Zero, 0, Raylib_cs.Color.White);

@@ -24,9 +24,9 @@ internal sealed class PlayerInput
     private readonly StringBuilder _typed = new();
     private readonly bool[] _keys = new bool[Keys.Length];
     private float _wheel;
-    private bool _isDown;
-    private bool _wasDown;
-    private int _presses;
+    private bool _isDownForEngine;
+    private bool _isButtonDown;
+    private int _knownPresses;
     private int _looksSinceMissed;
 
     /// <summary>Reads what happened at the last poll; call it after each.</summary>
@@ -49,12 +49,12 @@ internal sealed class PlayerInput
                     Input.FeedKey(ours, down: true);
                     Input.FeedKey(ours, down: false);
                 }
-        if (IsMouseButtonDown(MouseButton.Left) != _wasDown)
+        if (IsMouseButtonDown(MouseButton.Left) != _isButtonDown)
         {
-            _wasDown = !_wasDown;
-            _clicks.Enqueue((GetMousePosition(), _wasDown));
-            if (_wasDown)
-                _presses++;
+            _isButtonDown = !_isButtonDown;
+            _clicks.Enqueue((GetMousePosition(), _isButtonDown));
+            if (_isButtonDown)
+                _knownPresses++;
         }
         AddMissed();
     }
@@ -63,39 +63,45 @@ internal sealed class PlayerInput
     private void AddMissed()
     {
         _quick.Update();
-        if (_quick.Presses == _presses || _quick.IsDown || _wasDown)
+        if (_quick.Presses == _knownPresses || _quick.IsDown || _isButtonDown)
         {
             _looksSinceMissed = 0;
             return;
         }
+        // The X server also reports clicks beside the window, which are not meant for the game.
         if (!IsCursorOnScreen())
         {
-            _presses = _quick.Presses;
+            _knownPresses = _quick.Presses;
             return;
         }
-        // The two reports travel apart: one may come a moment after the other.
+        // The library's report and that of the X server travel apart: one may come a moment after the other.
         _looksSinceMissed++;
         if (_looksSinceMissed <= 2)
             return;
-        while (_presses < _quick.Presses)
+        while (_knownPresses < _quick.Presses)
         {
             _clicks.Enqueue((GetMousePosition(), true));
             _clicks.Enqueue((GetMousePosition(), false));
-            _presses++;
+            _knownPresses++;
         }
-        _presses = _quick.Presses;
+        // The library may also have seen more than the X server reports.
+        _knownPresses = _quick.Presses;
     }
 
     /// <summary>Tells the engine where the pointer is inside the game's part of the window, and what it did.</summary>
     public void Feed(Rectangle area)
     {
         var at = GetMousePosition();
+        // One change a frame, so that the engine sees a press and its release apart.
         if (_clicks.TryDequeue(out var click))
-            (at, _isDown) = click;
+        {
+            at = click.At;
+            _isDownForEngine = click.Down;
+        }
         var scale = new Vector2((float)GetRenderWidth() / GetScreenWidth(),
             (float)GetRenderHeight() / GetScreenHeight());
         at *= scale;
-        Input.FeedPointer(new Vector2(at.X - area.X, GetRenderHeight() - at.Y - area.Y), _isDown);
+        Input.FeedPointer(new Vector2(at.X - area.X, GetRenderHeight() - at.Y - area.Y), _isDownForEngine);
         if (_wheel != 0)
             Input.FeedWheel(_wheel);
         if (_typed.Length > 0)

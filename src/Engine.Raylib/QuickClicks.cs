@@ -35,6 +35,7 @@ internal sealed unsafe partial class QuickClicks
                 XISelectEvents(display, XDefaultRootWindow(display), &mask, 1);
             }
             _display = display;
+            // Sends off the requests, which were only queued so far.
             XPending(display);
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)

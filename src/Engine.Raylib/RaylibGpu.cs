@@ -64,6 +64,7 @@ internal sealed unsafe class RaylibGpu : IGpu
     {
         fixed (byte* first = rgba)
         {
+            // Leaves the texture bound, for the calls below.
             Rlgl.UpdateTexture((uint)handle, 0, 0, width, height, Format, first);
             var level = 0;
             // A software driver that makes the copies itself holds on to the texture long after it was destroyed.

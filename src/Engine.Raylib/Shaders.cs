@@ -50,7 +50,8 @@ internal sealed class Shaders
 
     private static string Halved(int times) => $"void main() {{ result = textureLod(page, uv, {times}.0) * color; }}";
 
-    // Red holds the distance near the letter's edge, alpha the one further out.
+    // Red holds the distance near the letter's edge, alpha the one further out. The values are slope and offset of
+    // the letter's alpha; a negative slope takes the distance further out.
     private const string Text = """
         void main()
         {
@@ -60,7 +61,7 @@ internal sealed class Shaders
         }
         """;
 
-    // Turns colours around the grey axis.
+    // Turns colours around the grey axis; settings.x is the share of a full turn.
     private const string HueShift = """
         void main()
         {
@@ -83,6 +84,7 @@ internal sealed class Shaders
         }
         """;
 
+    // The settings are the band's place, width and slant; the values tell where in the picture the pixel lies, 0..1.
     private const string Band = """
         void main()
         {
@@ -144,6 +146,7 @@ internal sealed class Shaders
 
     private sealed class Program
     {
+        /// <summary>The library's number for the type vec4.</summary>
         private const int FourNumbers = 3;
 
         public Program(string code)
@@ -163,6 +166,7 @@ internal sealed class Shaders
 
         public unsafe void Set(int place, Vector4 value)
         {
+            // Below 0 the program has no use for the value.
             if (place >= 0)
                 Rlgl.SetUniform(place, &value, FourNumbers, 1);
         }

@@ -77,12 +77,12 @@ internal sealed unsafe class SoundCard : IAudioOutput, IDisposable
     private static void Fetch(void* target, uint frames)
     {
         var wanted = new Span<float>(target, (int)frames * Channels);
-        var there = wanted[..(int)Math.Min(wanted.Length, Volatile.Read(ref _written) - _read)];
+        var available = wanted[..(int)Math.Min(wanted.Length, Volatile.Read(ref _written) - _read)];
         var start = (int)(_read % Ring.Length);
-        var first = Math.Min(there.Length, Ring.Length - start);
-        Ring.AsSpan(start, first).CopyTo(there);
-        Ring.AsSpan(0, there.Length - first).CopyTo(there[first..]);
-        wanted[there.Length..].Clear();
-        Volatile.Write(ref _read, _read + there.Length);
+        var first = Math.Min(available.Length, Ring.Length - start);
+        Ring.AsSpan(start, first).CopyTo(available);
+        Ring.AsSpan(0, available.Length - first).CopyTo(available[first..]);
+        wanted[available.Length..].Clear();
+        Volatile.Write(ref _read, _read + available.Length);
     }
 }

@@ -20,7 +20,8 @@ internal sealed unsafe class VertexPages
                 Rlgl.UnloadVertexBuffer(_indices);
             _indexBytes = Math.Max(indices.Length * 2, 1 << 14) * sizeof(ushort);
             // Made as a plain buffer: a strict driver takes an index buffer only while a vertex array is bound.
-            _indices = Rlgl.LoadVertexBuffer(null, _indexBytes, true);
+            _indices = Rlgl.LoadVertexBuffer(null, _indexBytes, dynamic: true);
+            // Each page's array refers to the old index buffer.
             foreach (var page in _pages)
                 Rlgl.UnloadVertexArray(page.Array);
             for (var i = 0; i < _pages.Count; i++)
@@ -50,7 +51,7 @@ internal sealed unsafe class VertexPages
             if (buffer != 0)
                 Rlgl.UnloadVertexBuffer(buffer);
             var room = Math.Min(Math.Max(bytes * 2, 1 << 17), DrawList.PageLength * sizeof(Vertex));
-            buffer = Rlgl.LoadVertexBuffer(null, room, true);
+            buffer = Rlgl.LoadVertexBuffer(null, room, dynamic: true);
             _pages[index] = (Describe(buffer), buffer, room);
         }
         fixed (Vertex* first = vertices)

@@ -43,6 +43,7 @@ public sealed class Recorder : Component
     [Bindable]
     public void Hear(string text) => Calls.Add($"heard {text}");
 
+    /// <summary>All that was written down since the last time; it is forgotten then.</summary>
     public static string Take()
     {
         var all = string.Join(", ", Calls);

@@ -47,6 +47,7 @@ public sealed class Camera : Component
             ? Projection.Perspective(FieldOfView, ZoomForShape)
             : Projection.Parallel(Height / ZoomForShape));
 
+    // The spread is how many design screens the window shows across and down.
     private float ZoomForShape => Zoom * (KeepsWidth ? Stage.Spread.X : 1) / Stage.Spread.Y;
 
     private Matrix4x4 WorldToView =>

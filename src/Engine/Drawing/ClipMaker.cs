@@ -43,9 +43,11 @@ internal static class ClipMaker
         var first = edges.Count;
         for (var i = 0; i < outer.Edges; i++)
             edges.Add(edges[outer.FirstEdge + i]);
+        // The sign of the sum tells which way round the corners go, and so which side of the edges is the inner one.
         var turn = 0f;
         for (var i = 0; i < corners.Length; i++)
             turn += Turn(Flat(corners[i]), Flat(corners[(i + 1) % corners.Length]));
+        // The cross product of two corners is the line through both.
         for (var i = 0; i < corners.Length; i++)
             edges.Add(Vector3.Cross(corners[i], corners[(i + 1) % corners.Length]) * MathF.Sign(turn));
         return outer with { FirstEdge = first, Edges = edges.Count - first };
@@ -68,6 +70,7 @@ internal static class ClipMaker
 
     private static Vector2 Flat(Vector3 corner) => new Vector2(corner.X, corner.Y) / corner.Z;
 
+    /// <summary>A place on the screen times its distance, and that distance as z.</summary>
     private static Vector3 Project(Vector2 place, in Matrix4x4 toClip)
     {
         var projected = Vector4.Transform(place, toClip);

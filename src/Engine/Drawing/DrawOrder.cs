@@ -125,6 +125,7 @@ internal sealed class DrawOrder
                     _cameras.Add(camera);
                     break;
             }
+        // Only now, since a group or mask also holds for renderers that stand before it on the same node.
         for (var i = first; i < _count; i++)
         {
             ref var entry = ref _entries[i];

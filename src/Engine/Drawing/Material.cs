@@ -6,13 +6,16 @@ public enum Shader
 {
     Plain,
 
-    /// <summary>Turns the hue by X (0..1 is once round).</summary>
+    /// <summary>Turns the hue by X of <see cref="Material.Values"/> (0..1 is once round).</summary>
     HueShift,
 
     /// <summary>Colours by brightness from <see cref="Material.ColorA"/> over B to C.</summary>
     ThreeColors,
 
-    /// <summary>Lets a bright band run over the picture: X place, Y width, Z slant, in shares of its width.</summary>
+    /// <summary>
+    /// Lays a bright band over the picture. <see cref="Material.Values"/> are its place, width and slant, in shares of
+    /// the picture's width.
+    /// </summary>
     Band,
 
     Text,

@@ -24,7 +24,10 @@ public sealed partial class Painter
     private struct Batch
     {
         public Texture? Texture;
+
+        /// <summary>How often the texture is halved to suit its size on the screen.</summary>
         public int Halvings;
+
         public Shader Shader;
         public Material? Material;
         public bool Blends;
@@ -82,7 +85,8 @@ public sealed partial class Painter
     /// <summary>Room for the corners of one shape at the end of the list.</summary>
     private Span<Vertex> Reserve()
     {
-        var inPage = _vertexCount & DrawList.PageLength - 1;
+        // A shape must lie on one page, since indices of 16 bits reach no further.
+        var inPage = _vertexCount % DrawList.PageLength;
         if (inPage + MaxCorners > DrawList.PageLength)
             _vertexCount += DrawList.PageLength - inPage;
         if (_vertexCount + MaxCorners > _vertices.Length)
@@ -91,18 +95,19 @@ public sealed partial class Painter
     }
 
     /// <summary>Takes the shape whose corners were just written, if any of it can be seen.</summary>
-    private void Take(int count, Texture? texture, int halvings, Shader shader, bool covers)
+    private void Take(int count, Texture? texture, int halvings, Shader shader, bool mayCover)
     {
         count = Clipped(count, out var min, out var max);
         if (count == 0)
             return;
-        covers = covers && count == 4 && _clip.IsOpen && !_adds && shader == Shader.Plain
+        var covers = mayCover && count == 4 && _clip.IsOpen && !_adds && shader == Shader.Plain
             && (texture == null || texture.IsOpaque) && FillsScreen();
         if (covers)
             ForgetAllBehind();
         var batch = Join(texture, halvings, shader, covers, Cells(min, max));
         if (_indexCount + count * 3 > _indices.Length)
             Array.Resize(ref _indices, _indices.Length * 2);
+        // Indices count from the start of the page, which is what the cast leaves.
         var first = (ushort)_vertexCount;
         var start = _indexCount;
         for (var i = 2; i < count; i++)
@@ -154,8 +159,10 @@ public sealed partial class Painter
     private static Vector256<ushort> Cells(Vector2 min, Vector2 max)
     {
         var places = (Vector128.Create(min.X, min.Y, max.X, max.Y) + Vector128<float>.One) * 8;
+        // First column, first row, last column, last row.
         var ends = Vector128.ConvertToInt32Native(
             Vector128.ClampNative(places, Vector128<float>.Zero, Vector128.Create(15f)));
+        // A bit for each column from the first to the last, alike in every row.
         var columns = Vector256.Create((ushort)((2 << ends[2]) - (1 << ends[0])));
         var rows = Vector256<ushort>.Indices;
         var fromFirst = Vector256.GreaterThanOrEqual(rows, Vector256.Create((ushort)ends[1]));
@@ -170,6 +177,7 @@ public sealed partial class Painter
         foreach (ref readonly var corner in corners)
             if (Math.Abs(corner.X) < corner.W * 0.999f || Math.Abs(corner.Y) < corner.W * 0.999f)
                 return false;
+        // They go round: corner 2 lies across from corner 0, and corner 3 above or below it.
         var spansWidth = (corners[0].X < 0) != (corners[2].X < 0);
         var spansHeight = (corners[0].Y < 0) != (corners[2].Y < 0);
         var isUpright = (corners[0].X < 0) == (corners[3].X < 0);

@@ -16,7 +16,8 @@ public sealed partial class Painter
     internal List<Vector3> Edges { get; } = [];
 
     /// <summary>
-    /// Cuts the polygon at the list's end to what may show; returns how many corners are left and the area they cover.
+    /// Cuts the polygon at the list's end to what may show. Returns how many corners are left, and the area that the
+    /// polygon took before masks cut it.
     /// </summary>
     private int Clipped(int count, out Vector2 min, out Vector2 max)
     {
@@ -43,6 +44,7 @@ public sealed partial class Painter
             count = Cut(corners, count, new Vector3(0, 1, -_clip.Min.Y));
         if (max.Y > _clip.Max.Y)
             count = Cut(corners, count, new Vector3(0, -1, _clip.Max.Y));
+        // Each cut may add a corner; a full list stays as it is.
         for (var i = 0; i < _clip.Edges && count is > 0 and < MaxCorners; i++)
             count = Cut(corners, count, Edges[_clip.FirstEdge + i]);
         return count;
@@ -65,7 +67,7 @@ public sealed partial class Painter
         var behind = false;
         foreach (ref readonly var corner in corners[..count])
             behind |= corner.W < Near;
-        return behind ? Cut(corners, count, new Vector3(0, 0, 1), -Near) : count;
+        return behind ? Cut(corners, count, new Vector3(0, 0, 1), offset: -Near) : count;
     }
 
     /// <summary>Keeps the part of a convex polygon that lies on an edge's inner side.</summary>

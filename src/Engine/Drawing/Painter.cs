@@ -64,7 +64,8 @@ public sealed partial class Painter
         Put(ref corners[1], b, uv.X + uv.Width, uv.Y + uv.Height, low);
         Put(ref corners[2], c, uv.X + uv.Width, uv.Y, high);
         Put(ref corners[3], d, uv.X, uv.Y, high);
-        Take(4, texture, Halvings(corners, texture, uv), _shader, low >> 24 == 255);
+        var isOpaque = low >> 24 == 255 && high >> 24 == 255;
+        Take(count: 4, texture, Halvings(corners, texture, uv), _shader, mayCover: isOpaque);
     }
 
     /// <summary>Draws a triangle; texture places are shares of the whole texture.</summary>
@@ -74,11 +75,12 @@ public sealed partial class Painter
         Put(ref corners[0], a);
         Put(ref corners[1], b);
         Put(ref corners[2], c);
-        Take(count: 3, texture, DrawCall.AnyHalvings, _shader, covers: false);
+        Take(count: 3, texture, DrawCall.AnyHalvings, _shader, mayCover: false);
     }
 
     /// <summary>
-    /// Draws a letter: its alpha is the texture's distance (near or far channel) times a slope plus an offset.
+    /// Draws a letter: its alpha is the texture's distance times a slope plus an offset. A negative slope takes the
+    /// distance from the texture's far channel.
     /// </summary>
     internal void Letter(Texture font, Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Rect uv, uint bottom, uint top,
         float slope, float offset)
@@ -93,7 +95,7 @@ public sealed partial class Painter
             corner.A = slope;
             corner.B = offset;
         }
-        Take(count: 4, font, DrawCall.AnyHalvings, Shader.Text, covers: false);
+        Take(count: 4, font, DrawCall.AnyHalvings, Shader.Text, mayCover: false);
     }
 
     internal void BeginCamera(in Matrix4x4 worldToClip, bool perspective)
@@ -124,11 +126,11 @@ public sealed partial class Painter
             value *= new Vector4(value.W, value.W, value.W, 1);
         var bytes = Vector4.ClampNative(value, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
         var parts = Vector128.ConvertToInt32Native(bytes.AsVector128()).AsUInt32();
-        // What covers nothing but brings light adds to what lies behind.
+        // Without alpha a colour hides nothing: its light is added to what lies behind.
         return parts[0] | parts[1] << 8 | parts[2] << 16 | (_adds ? 0 : parts[3] << 24);
     }
 
-    /// <summary>The smallest size of a texture that still has a point for each pixel of a flat quad.</summary>
+    /// <summary>How often a texture can be halved and still have a point for each pixel of a flat quad.</summary>
     private int Halvings(ReadOnlySpan<Vertex> corners, Texture? texture, in Rect uv)
     {
         if (texture == null || _perspective || _shader != Shader.Plain)
@@ -137,7 +139,7 @@ public sealed partial class Painter
         var up = new Vector2(corners[3].X - corners[0].X, corners[3].Y - corners[0].Y) * _halfScreen;
         var points = new Vector2(uv.Width * texture.Width, uv.Height * texture.Height);
         var squared = points * points / new Vector2(across.LengthSquared(), up.LengthSquared());
-        // A hair's breadth of room keeps what is shown at exactly half its size from wavering between two.
+        // A hair below the squares of 2, 4 and 8, lest what is shown at exactly half its size waver between two.
         return MathF.Min(squared.X, squared.Y) switch
         {
             < 3.9f => 0,

@@ -13,7 +13,7 @@ public static partial class Stage
     /// <summary>Width to height as the game is told it. It is chosen before the game starts, and stays.</summary>
     public static float Aspect { get; set; } = DesignAspect;
 
-    /// <summary>How many times the design screen's width and height are shown; one of the two is 1.</summary>
+    /// <summary>How many design screens the window shows across and down; one of the two is 1.</summary>
     public static Vector2 Spread => Vector2.Max(Vector2.One, new Vector2(Aspect / DesignAspect, DesignAspect / Aspect));
 
     /// <summary>The units that show beyond the design screen: at each side, and both above and below.</summary>

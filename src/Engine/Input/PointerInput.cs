@@ -62,7 +62,8 @@ internal static class PointerInput
     private static void Hover()
     {
         // Under a resting mouse things come and go rarely enough to look now and then.
-        if (_presses.Count > 0 || Input.Pointer == _hoveredAt && Time.Frame % 6 != 0)
+        var isLookDue = Input.Pointer != _hoveredAt || Time.Frame % 6 == 0;
+        if (_presses.Count > 0 || !isLookDue)
             return;
         _hoveredAt = Input.Pointer;
         var control = Picking.ControlAt(Input.Pointer);

@@ -69,6 +69,7 @@ internal sealed class Press
             c.SetPressed(pressed: false);
             c.OnPointerUp(end.touch, end.inside);
         });
+        // What lies under the end of a drag hears of it too.
         if (control is ScrollView && under?.AcceptsInput == true && under != control)
             PointerInput.Guarded(under, touch, static (c, dropped) => c.OnDropped(dropped));
     }

@@ -25,7 +25,8 @@ public abstract class DesktopDevice : IDevice
         var idFile = Path.Combine(dataFolder, "device-id");
         // Only a new installation is given one unasked: a server knows the others by what they have, and a deleted one
         // stays deleted.
-        AdvertisingId = ReadId(_advertisingFile) ?? (File.Exists(idFile) ? null : MakeId(_advertisingFile));
+        var isNew = !File.Exists(idFile);
+        AdvertisingId = ReadId(_advertisingFile) ?? (isNew ? MakeId(_advertisingFile) : null);
         Id = ReadId(idFile) ?? MakeId(idFile);
     }
 

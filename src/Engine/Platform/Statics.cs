@@ -11,7 +11,7 @@ public static class Statics
     private const BindingFlags OwnStatics =
         BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly Dictionary<FieldInfo, object?> First = [];
+    private static readonly Dictionary<FieldInfo, object?> FirstValues = [];
     private static readonly HashSet<Assembly> Known = [];
 
     /// <summary>Remembers the statics as they are at the first call, and restores them at each later one.</summary>
@@ -26,7 +26,7 @@ public static class Statics
 
     private static void Restore(Assembly assembly)
     {
-        foreach (var (field, value) in First)
+        foreach (var (field, value) in FirstValues)
             if (field.DeclaringType!.Assembly == assembly)
                 field.SetValue(null, Copy(value));
     }
@@ -45,7 +45,7 @@ public static class Statics
                 if (field.IsLiteral || field.IsInitOnly || isCache)
                     continue;
                 RuntimeHelpers.RunClassConstructor(type.TypeHandle);
-                First[field] = Copy(field.GetValue(null));
+                FirstValues[field] = Copy(field.GetValue(null));
             }
         }
     }

@@ -9,6 +9,7 @@ public static class Background
     public static Task<T> Run<T>(Func<T> work)
     {
         var task = Task.Run(work);
+        // Unlike Wait, this leaves it to the task's reader to meet what the work has thrown.
         if (Time.Stepped)
             Task.WaitAny(task);
         return task;

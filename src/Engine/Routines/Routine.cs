@@ -34,8 +34,7 @@ public sealed class Routine : IWait
 
     internal bool WaitsForEndOfFrame => _waitsFor == Wait.EndOfFrame;
 
-    /// <summary>The last step was in an earlier frame.</summary>
-    internal bool HasRested => _lastStepFrame < Time.Frame;
+    internal bool LastStepWasInEarlierFrame => _lastStepFrame < Time.Frame;
 
     /// <summary>Runs the next stretch, unless its wait goes on.</summary>
     internal void Step()

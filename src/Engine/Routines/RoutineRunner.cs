@@ -49,7 +49,10 @@ internal static class RoutineRunner
         for (var i = 0; i < count; i++)
         {
             var routine = _running[i];
-            if (!routine.IsDone && routine.WaitsForEndOfFrame == endOfFrame && (endOfFrame || routine.HasRested))
+            // One step a frame, but what waits for the frame's end goes on even if it has just begun to.
+            var mayStepAgain = endOfFrame || routine.LastStepWasInEarlierFrame;
+            var isItsTurn = routine.WaitsForEndOfFrame == endOfFrame && mayStepAgain;
+            if (!routine.IsDone && isItsTurn)
                 routine.Step();
             ended |= routine.IsDone;
         }

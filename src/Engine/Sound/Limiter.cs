@@ -15,19 +15,19 @@ internal sealed class Limiter
         var peak = 0f;
         foreach (var sample in block)
             peak = Math.Max(peak, Math.Abs(sample));
-        var highest = peak > 0 ? Ceiling / peak : 1;
+        var highestGain = peak > 0 ? Ceiling / peak : 1;
         var isTooLoud = peak * _gain > Ceiling;
-        var wanted = isTooLoud ? highest : Math.Min(1, Math.Min(_gain + Recovery, highest));
-        if (wanted == 1 && _gain == 1 && peak <= Ceiling)
+        var wantedGain = isTooLoud ? highestGain : Math.Min(1, Math.Min(_gain + Recovery, highestGain));
+        if (wantedGain == 1 && _gain == 1 && peak <= Ceiling)
             return;
-        var step = (wanted - _gain) * 2 / block.Length;
+        var step = (wantedGain - _gain) * 2 / block.Length;
         for (var i = 0; i < block.Length; i++)
         {
             if (i % 2 == 0)
                 _gain += step;
             block[i] = Round(block[i] * _gain);
         }
-        _gain = wanted;
+        _gain = wantedGain;
     }
 
     private static float Round(float sample)

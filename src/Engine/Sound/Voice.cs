@@ -33,6 +33,7 @@ internal sealed class Voice(AudioClip clip, double from, int priority, Voice? le
         if (leader != null)
             _cursor = leader._cursor / leader._rate * _rate % _frames;
         _samples.Prepare();
+        // Rather more than this stretch takes; until that is unpacked, the voice waits.
         var needed = Math.Min(_frames, _cursor + 2 + mix.Length * Pitch);
         if (_samples.ReadyFrames < needed)
             return !Ended;
@@ -52,7 +53,8 @@ internal sealed class Voice(AudioClip clip, double from, int priority, Voice? le
         var gainRight = _right;
         var cursor = _cursor;
         var samples = _samples.Values;
-        var second = _channels - 1;
+        // The right ear's sample follows the left one's; a clip with one channel gives both the same.
+        var toRight = _channels - 1;
         var step = Pitch * _rate / 44100;
         var loop = Loop;
         _left = left;
@@ -75,7 +77,7 @@ internal sealed class Voice(AudioClip clip, double from, int priority, Voice? le
             var a = at * _channels;
             var b = next * _channels;
             mix[i] += (samples[a] + (samples[b] - samples[a]) * between) * gainLeft;
-            mix[i + 1] += (samples[a + second] + (samples[b + second] - samples[a + second]) * between) * gainRight;
+            mix[i + 1] += (samples[a + toRight] + (samples[b + toRight] - samples[a + toRight]) * between) * gainRight;
             cursor += step;
         }
         _cursor = cursor;

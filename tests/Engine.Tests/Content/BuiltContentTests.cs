@@ -72,11 +72,11 @@ public sealed class BuiltContentTests : EngineTest
         page.Unpack(pixels);
         var rows = pixels.AsSpan(0, Math.Min(page.Length, page.Width * 4 * PageFile.RowsInStrip));
 
-        Assert.True(page.TryFind(rows, 0, out var strip));
+        Assert.True(page.TryFind(rows, number: 0, out var strip));
         Assert.False(strip.IsEmpty);
         rows[0]++;
-        Assert.False(page.TryFind(rows, 0, out _));
-        Assert.False(page.TryFind(rows, 9999, out _));
+        Assert.False(page.TryFind(rows, number: 0, out _));
+        Assert.False(page.TryFind(rows, number: 9999, out _));
     }
 
     private static bool Holds(Rect outer, Rect inner) =>

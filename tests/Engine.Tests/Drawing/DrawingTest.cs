@@ -32,5 +32,6 @@ public abstract class DrawingTest : EngineTest
         return picture;
     }
 
-    protected static Texture Picture(byte alpha = 128) => Texture.From(1, 1, [alpha, alpha, alpha, alpha]);
+    /// <summary>A texture of one white pixel.</summary>
+    protected static Texture WhiteTexture(byte alpha = 128) => Texture.From(1, 1, [alpha, alpha, alpha, alpha]);
 }

@@ -21,7 +21,7 @@ public sealed class LabelTests : DrawingTest
     [InlineData(1234567.4, "", "", "1,234,567")]
     [InlineData(-5000, "", " XP", "-5,000 XP")]
     [InlineData(0.2, "+", "", "+0")]
-    [InlineData(9007199254740993, "", "", "9,007,199,254,740,992")]
+    [InlineData(9007199254740993, "", "", "9,007,199,254,740,992")] // the nearest that a double can hold
     public void Numbers_are_grouped(double value, string before, string after, string expected)
     {
         var label = Add("old");

@@ -40,8 +40,8 @@ public sealed class OrderTests : DrawingTest
     [Fact]
     public void Shapes_of_one_texture_are_drawn_together_unless_that_would_change_what_is_in_front()
     {
-        var a = Picture();
-        var b = Picture();
+        var a = WhiteTexture();
+        var b = WhiteTexture();
         for (var i = 0; i < 20; i++)
             Square(Color.White, at: new Vector3(i * 50, 100 + i % 2 * 300, 0), texture: i % 2 == 0 ? a : b);
         Step();
@@ -59,7 +59,7 @@ public sealed class OrderTests : DrawingTest
     public void Nothing_behind_a_picture_that_covers_the_screen_is_drawn()
     {
         Square(Red);
-        var cover = Square(Color.White, texture: Picture(alpha: 255));
+        var cover = Square(Color.White, texture: WhiteTexture(alpha: 255));
         cover.Size = new Vector2(1366, 768);
         Square(Blue);
         Step();

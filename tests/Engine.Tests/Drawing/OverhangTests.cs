@@ -11,17 +11,18 @@ public class OverhangTests : DrawingTest
     [InlineData(1600, 720, 1300, 96, 1, false, false)]
     [InlineData(1024, 768, 1366, 768, 0.8f, false, false)]
     public void Only_what_spans_the_design_screen_reaches_the_edges_of_another(
-        int width, int height, float across, float up, float scale, bool sides, bool top)
+        int windowWidth, int windowHeight, float width, float height, float scale, bool fillsWidth, bool fillsHeight)
     {
-        Stage.Aspect = Stage.AspectFor(width, height);
-        Stage.Resize(width, height);
-        var picture = Square(Red, texture: Picture());
-        picture.Size = new Vector2(across, up);
+        Stage.Aspect = Stage.AspectFor(windowWidth, windowHeight);
+        Stage.Resize(windowWidth, windowHeight);
+        var picture = Square(Red, texture: WhiteTexture());
+        picture.Size = new Vector2(width, height);
         picture.Node.LocalScale = new Vector3(scale);
 
         World.Step(0.1f);
 
         var drawn = Gpu.Around("red");
-        Assert.Equal((sides, top), (drawn.X <= 0 && drawn.Max.X >= width, drawn.Y <= 0 && drawn.Max.Y >= height));
+        Assert.Equal(fillsWidth, drawn.X <= 0 && drawn.Max.X >= windowWidth);
+        Assert.Equal(fillsHeight, drawn.Y <= 0 && drawn.Max.Y >= windowHeight);
     }
 }

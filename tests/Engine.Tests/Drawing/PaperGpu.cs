@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine.Tests;
 
-/// <summary>A device that writes down what it would draw, in screen shares from the lower left.</summary>
+/// <summary>A device that writes down what it would draw, in window pixels from the lower left.</summary>
 internal sealed class PaperGpu : IGpu
 {
     private int _textures;
@@ -56,6 +56,7 @@ internal sealed class PaperGpu : IGpu
 
     internal sealed record Shape(Vector2 A, Vector2 B, Vector2 C, uint Color)
     {
+        // The lowest byte is red.
         public string Name => (Color & 0xFFFFFF) switch
         {
             0x0000FF => "red",

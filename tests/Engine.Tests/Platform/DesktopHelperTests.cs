@@ -29,6 +29,7 @@ public sealed class DesktopHelperTests : IDisposable
         Directory.Delete(_folder, true);
     }
 
+    // On the first desktop the player clicks; the second is an older one that refuses actions.
     [Theory]
     [InlineData("echo default", 1, "shown Chest, clicked Chest")]
     [InlineData("case $1 in --action*) exit 1;; esac", 2, "shown Chest")]

@@ -2,7 +2,7 @@ namespace Quillmarsh.Engine.Tests;
 
 public sealed class LifecycleTests : EngineTest
 {
-    private static int[] _counts = [1];
+    private static int[] _changingStatic = [1];
 
     private const string Family = """
         {
@@ -84,13 +84,13 @@ public sealed class LifecycleTests : EngineTest
     public void A_second_run_finds_no_static_of_the_first()
     {
         Recorder.Calls.Add("left over");
-        _counts[0]++;
+        _changingStatic[0]++;
         new Node("left over");
         Step();
         World.Begin(typeof(EngineTest).Assembly);
 
         Assert.Empty(Recorder.Calls);
-        Assert.Equal([1], _counts);
+        Assert.Equal([1], _changingStatic);
         Assert.Equal(0, World.Root.ChildCount);
         Assert.Equal(0, Time.Frame);
     }

@@ -7,7 +7,7 @@ public sealed class AudioSourceTests : EngineTest
     public AudioSourceTests()
     {
         _source = new Node().Add<AudioSource>();
-        _source.Clip = Tone(1, 0.5f);
+        _source.Clip = Tone(seconds: 1, volume: 0.5f);
     }
 
     [Theory]
@@ -29,7 +29,7 @@ public sealed class AudioSourceTests : EngineTest
     public void A_source_that_joins_a_leader_late_keeps_step_with_it_and_ends_with_it()
     {
         var second = new Node().Add<AudioSource>();
-        second.Clip = Tone(1 / 3f, 0.25f);
+        second.Clip = Tone(seconds: 1 / 3f, volume: 0.25f);
         second.Loop = true;
         second.Leader = _source;
         _source.Loop = true;
@@ -79,6 +79,7 @@ public sealed class AudioSourceTests : EngineTest
         _source.Play();
         Step();
         var (left, right) = Peaks(Mix(4410));
+        // The tone's own volume, the channel's, the source's, and on the left the pan.
         Assert.Equal(0.5f * 0.5f * 0.8f * 0.5f, left, 0.001f);
         Assert.Equal(0.5f * 0.5f * 0.8f, right, 0.001f);
     }
@@ -111,7 +112,7 @@ public sealed class AudioSourceTests : EngineTest
         for (var i = 0; i < 20; i++)
         {
             var source = new Node().Add<AudioSource>();
-            source.Clip = Tone(1, 0.9f);
+            source.Clip = Tone(seconds: 1, volume: 0.9f);
             source.Play();
         }
         Step();
@@ -126,6 +127,7 @@ public sealed class AudioSourceTests : EngineTest
         _source.Pitch = 2;
         _source.Play();
         Step();
+        // Played twice as fast, the second ends after 44,100 samples of left and right together.
         var samples = Mix(30000);
         Assert.NotEqual(0, Peaks(samples[40000..44000]).Left);
         Assert.Equal(0, Peaks(samples[44200..]).Left);

@@ -155,7 +155,7 @@ public sealed class TweenTests : EngineTest
         for (var i = 0; i < 50; i++)
         {
             var node = new Node();
-            node.MoveTo(Right, 1).Loops(-1, true);
+            node.MoveTo(Right, 1).Loops(-1, backAndForth: true);
             node.TurnTo(90, 1).Loops(-1);
             new Sequence().Then(node.ScaleTo(2, 0.3f)).Then(node.ScaleTo(1, 0.3f)).Loops(-1);
         }

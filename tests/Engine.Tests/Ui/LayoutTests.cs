@@ -46,6 +46,7 @@ public sealed class LayoutTests : UiTest
         MakeBox(0, 0, 20, 30, inner);
         var changing = MakeBox(0, 0, 20, 30, inner);
         Step();
+        // The last box lies below the inner one, which begins at the outer one's upper edge, at 250.
         Assert.Equal((85, 250 - 85 - 25), (inner.Box!.Height, last.LocalPosition.Y));
         changing.Box!.Size = new Vector2(20, 60);
         Step();
@@ -59,10 +60,11 @@ public sealed class LayoutTests : UiTest
     public void Anchored_nodes_keep_to_the_screen_when_its_shape_changes()
     {
         var anchor = new Node().Add<ScreenAnchor>();
-        anchor.Point = 8;
+        const int UpperRight = 8;
+        anchor.Point = UpperRight;
         anchor.Offset = new Vector2(-10, -20);
         anchor.Place();
-        Assert.Equal(new Vector3(512 + 768 * 16 / 18f - 10, 748, 0), anchor.Node.Position);
+        Assert.Equal(new Vector3(512 + 768 * 16 / 9f / 2 - 10, 748, 0), anchor.Node.Position);
         Stage.Aspect = 2;
         Stage.Resize(1000, 500);
         Assert.Equal(new Vector3(512 + 768 - 10, 748, 0), anchor.Node.Position);

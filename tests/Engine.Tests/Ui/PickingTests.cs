@@ -63,6 +63,7 @@ public sealed class PickingTests : UiTest
         Assert.Same(_first, Front);
         group.Alpha = 0.1f;
         Assert.Same(_second, Front);
+        // Only the lower half is left.
         above.Add<Mask>().Padding = new Vector4(0, 200, 0, 0);
         Assert.Same(_first, Front);
     }

@@ -35,10 +35,10 @@ public sealed class PointerTests : UiTest
             Uv = new Rect(0, 0, 1, 1),
             Size = new(100),
         };
-        AssertLit(true, 500, down: false);
-        AssertLit(false, 500, down: true);
-        AssertLit(true, 500, down: false);
-        AssertLit(false, 900, down: false);
+        AssertLit(expected: true, x: 500, down: false);
+        AssertLit(expected: false, x: 500, down: true);
+        AssertLit(expected: true, x: 500, down: false);
+        AssertLit(expected: false, x: 900, down: false);
 
         void AssertLit(bool expected, float x, bool down)
         {
@@ -56,9 +56,9 @@ public sealed class PointerTests : UiTest
         slider.Handle = new Node("handle", slider.Node);
         slider.Changed += value => _heard.Add($"{value:0}");
         foreach (var x in new[] { 150, 250, 900 })
-            Point(x, 200, true);
-        Point(900, 200, false);
-        Point(200, 200, false);
+            Point(x, 200, down: true);
+        Point(900, 200, down: false);
+        Point(200, 200, down: false);
 
         Assert.Equal("20 40 50", Heard);
         Assert.Equal(300, slider.Handle.Position.X, 0.01f);
@@ -81,11 +81,11 @@ public sealed class PointerTests : UiTest
     {
         var phases = new List<TouchPhase>();
         new Node().Add<Watcher>().Seen = phases.Add;
-        Point(500, 400, true);
-        Point(500, 400, true);
-        Point(5000, 400, true);
-        Point(5000, 400, false);
-        Point(5000, 400, false);
+        Point(500, 400, down: true);
+        Point(500, 400, down: true);
+        Point(5000, 400, down: true);
+        Point(5000, 400, down: false);
+        Point(5000, 400, down: false);
         Assert.Equal([TouchPhase.Began, TouchPhase.Stationary, TouchPhase.Moved, TouchPhase.Ended], phases);
         Assert.Equal("pressed released", Heard);
     }
@@ -95,13 +95,13 @@ public sealed class PointerTests : UiTest
     {
         Click(500, 400);
         Assert.Equal("pressed released clicked", Heard);
-        Point(500, 400, true);
-        Point(600, 400, true);
+        Point(500, 400, down: true);
+        Point(600, 400, down: true);
         Assert.True(_button.IsPressed);
-        Point(500, 400, false);
+        Point(500, 400, down: false);
         Assert.Equal("pressed released clicked", Heard);
-        Point(600, 400, true);
-        Point(500, 400, false);
+        Point(600, 400, down: true);
+        Point(500, 400, down: false);
         Assert.Equal("", Heard);
     }
 
@@ -113,7 +113,7 @@ public sealed class PointerTests : UiTest
     [InlineData("cover", "pressed released")]
     public void A_press_whose_button_goes_away_makes_no_click(string how, string expected)
     {
-        Point(500, 400, true);
+        Point(500, 400, down: true);
         if (how == "disable")
             _button.Interactable = false;
         else if (how == "hide")
@@ -124,22 +124,22 @@ public sealed class PointerTests : UiTest
             _button.Node.Add<Group>().Interactable = false;
         else
             MakeBox(500, 400, 10, 10).Add<Blocker>();
-        Point(500, 400, true);
-        Point(500, 400, false);
+        Point(500, 400, down: true);
+        Point(500, 400, down: false);
         Assert.Equal(expected, Heard);
     }
 
     [Fact]
     public void Leaving_the_game_with_the_finger_down_cancels_it()
     {
-        Point(500, 400, true);
+        Point(500, 400, down: true);
         World.Pause(true);
         World.Pause(false);
         var phases = new List<TouchPhase>();
         new Node().Add<Watcher>().Seen = phases.Add;
-        Point(500, 400, true);
-        Point(500, 400, true);
-        Point(500, 400, false);
+        Point(500, 400, down: true);
+        Point(500, 400, down: true);
+        Point(500, 400, down: false);
         Assert.Equal([TouchPhase.Canceled], phases);
         Assert.False(_button.IsPressed);
         Assert.Equal("pressed released", Heard);
@@ -150,13 +150,13 @@ public sealed class PointerTests : UiTest
     [Fact]
     public void A_pressed_button_shrinks_and_grows_back_unless_it_was_scaled_meanwhile()
     {
-        Point(500, 400, true);
+        Point(500, 400, down: true);
         Assert.Equal(0.95f, _button.Node.LocalScale.X);
-        Point(500, 400, false);
+        Point(500, 400, down: false);
         Assert.Equal(1, _button.Node.LocalScale.X);
-        Point(500, 400, true);
+        Point(500, 400, down: true);
         _button.Node.LocalScale *= 2;
-        Point(500, 400, false);
+        Point(500, 400, down: false);
         Assert.Equal(1.9f, _button.Node.LocalScale.X);
     }
 
@@ -181,12 +181,12 @@ public sealed class PointerTests : UiTest
     {
         for (var i = 0; i < 100; i++)
             MakeBox(i * 10, 100, 10, 10).Add<Button>();
-        Point(500, 400, false);
-        Point(300, 100, false);
+        Point(500, 400, down: false);
+        Point(300, 100, down: false);
         Step(10);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++)
-            Point(i * 10, 100, false);
+            Point(i * 10, 100, down: false);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 }

@@ -4,6 +4,9 @@ namespace Quillmarsh.Engine.Tests;
 
 public sealed class ScrollViewTests : UiTest
 {
+    /// <summary>Where the first row lies before anything has scrolled.</summary>
+    private const float TopRowAtStart = 534;
+
     private readonly ScrollView _view;
     private readonly Node _list;
     private readonly Button _row;
@@ -29,7 +32,7 @@ public sealed class ScrollViewTests : UiTest
     [Fact]
     public void It_begins_at_the_top_and_goes_where_it_is_told()
     {
-        Assert.Equal((1000, 534, 1), (_list.Box!.Height, TopRow, _view.Position.Y));
+        Assert.Equal((1000, TopRowAtStart, 1), (_list.Box!.Height, TopRow, _view.Position.Y));
         _view.Position = Vector2.Zero;
         Assert.Equal((1134, 0), (TopRow, _view.Position.Y));
         _view.ScrollTo(_list.Child(5));
@@ -40,19 +43,19 @@ public sealed class ScrollViewTests : UiTest
     [Fact]
     public void A_short_wobble_clicks_and_a_drag_scrolls_instead()
     {
-        Point(512, 550, true);
-        Point(512, 555, true);
-        Point(512, 555, false);
-        Assert.Equal((1, 534), (_clicks, TopRow));
+        Point(512, 550, down: true);
+        Point(512, 555, down: true);
+        Point(512, 555, down: false);
+        Assert.Equal((1, TopRowAtStart), (_clicks, TopRow));
 
-        Point(512, 450, true);
+        Point(512, 450, down: true);
         for (var y = 460; y <= 550; y += 10)
-            Point(512, y, true);
+            Point(512, y, down: true);
         Assert.False(_row.IsPressed);
         Assert.True(_view.IsDragged);
         var dragged = TopRow;
-        Assert.InRange(dragged, 534 + 80, 534 + 100);
-        Point(512, 550, false);
+        Assert.InRange(dragged, TopRowAtStart + 80, TopRowAtStart + 100);
+        Point(512, 550, down: false);
         Assert.Equal(1, _clicks);
         Step(5, 0.02f);
         Assert.True(TopRow > dragged + 20);
@@ -62,34 +65,34 @@ public sealed class ScrollViewTests : UiTest
     public void The_control_under_the_end_of_a_drag_hears_of_it()
     {
         var tile = MakeBox(0, 0, 400, 1000, _list.Child(1)).Add<Tile>();
-        Point(512, 400, true);
-        Point(512, 420, true);
-        Point(512, 420, false);
+        Point(512, 400, down: true);
+        Point(512, 420, down: true);
+        Point(512, 420, down: false);
         Assert.Equal("down cancelled dropped", string.Join(" ", tile.Heard));
     }
 
     [Fact]
     public void Pulled_beyond_its_end_it_gives_way_a_little_and_springs_back()
     {
-        Point(512, 400, true);
+        Point(512, 400, down: true);
         for (var y = 390; y >= 0; y -= 10)
-            Point(512, y, true);
-        Assert.InRange(TopRow, 534 - 60, 534 - 40);
-        Point(512, 0, false);
+            Point(512, y, down: true);
+        Assert.InRange(TopRow, TopRowAtStart - 60, TopRowAtStart - 40);
+        Point(512, 0, down: false);
         Step(60, 0.02f);
-        Assert.Equal((534, Vector2.Zero), (TopRow, _view.Speed));
+        Assert.Equal((TopRowAtStart, Vector2.Zero), (TopRow, _view.Speed));
     }
 
     [Fact]
     public void The_wheel_moves_it_until_its_end()
     {
-        Point(512, 400, false);
+        Point(512, 400, down: false);
         Input.FeedWheel(-1);
         Step(5);
-        Assert.Equal(534 + 120, TopRow);
+        Assert.Equal(TopRowAtStart + 120, TopRow);
         Input.FeedWheel(5);
         Step(5);
-        Assert.Equal(534, TopRow);
+        Assert.Equal(TopRowAtStart, TopRow);
     }
 
     [Fact]
@@ -116,7 +119,7 @@ public sealed class ScrollViewTests : UiTest
         heard.Clear();
         _view.ScrollTo(_list.Child(3), 0);
         Step();
-        Assert.Equal("-0 +4 +5", string.Join(" ", heard.Order()).Replace("+4 +5 -0", "-0 +4 +5"));
+        Assert.Equal("+4 +5 -0", string.Join(" ", heard.Order(StringComparer.Ordinal)));
     }
 
     [Fact]
@@ -127,7 +130,7 @@ public sealed class ScrollViewTests : UiTest
         var before = GC.GetAllocatedBytesForCurrentThread();
         Step(50, 0.01f);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.NotEqual(534, TopRow);
+        Assert.NotEqual(TopRowAtStart, TopRow);
     }
 }
 

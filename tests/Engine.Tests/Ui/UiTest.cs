@@ -22,8 +22,8 @@ public abstract class UiTest : EngineTest
 
     protected static void Click(float x, float y)
     {
-        Point(x, y, true);
-        Point(x, y, false);
+        Point(x, y, down: true);
+        Point(x, y, down: false);
         Step(1, 0.02f);
     }
 

@@ -45,7 +45,7 @@ public sealed class WebRequestTests : EngineTest, IDisposable
     [Fact]
     public void What_cannot_succeed_ends_with_an_error()
     {
-        Assert.Equal("timed out", Finish(WebRequest.Get(_address + "never", 0.1f)).Error);
+        Assert.Equal("timed out", Finish(WebRequest.Get(_address + "never", timeout: 0.1f)).Error);
         Assert.NotNull(Finish(WebRequest.Get("http://127.0.0.1:1/")).Error);
         Assert.NotNull(Finish(WebRequest.Get("no address")).Error);
         Assert.NotNull(Finish(WebRequest.Get("file:///no/such/file")).Error);
@@ -97,7 +97,7 @@ public sealed class WebRequestTests : EngineTest, IDisposable
             var echoes = path == "/echo";
             var answer = echoes ? $"\u00e4 {call.Request.HttpMethod} {body}" : "gone";
             call.Response.StatusCode = echoes ? 200 : 404;
-            call.Response.Close(Encoding.UTF8.GetBytes(answer), true);
+            call.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: true);
         }
     }
 }

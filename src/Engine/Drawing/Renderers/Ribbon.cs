@@ -37,7 +37,9 @@ internal sealed class Ribbon
     {
         const int Steps = 5;
         var half = point.Half + extra;
-        var left = LeftOf(first ? -outwards : outwards);
+        var way = first ? -outwards : outwards;
+        var left = LeftOf(way);
+        // The start widens from its tip, the end narrows to it.
         for (var i = 0; i <= Steps; i++)
         {
             var (sin, cos) = MathF.SinCos((first ? i : Steps - i) * (MathF.PI / 2 / Steps));
@@ -52,8 +54,9 @@ internal sealed class Ribbon
         var to = Vector2.Normalize(after - point.At);
         var half = point.Half + extra;
         var turn = MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to));
+        // The small part keeps a direction where the path turns right back.
         var middle = LeftOf(Vector2.Normalize(from + to + LeftOf(from) * 1e-4f));
-        // The inner edges meet where both sides are half a width away.
+        // The inner edges meet where both sides are half a width away, but in a sharp turn not too far off.
         var inner = middle * Math.Min(half / Math.Max(Vector2.Dot(middle, LeftOf(from)), 0.2f), half * 3);
         if (Math.Abs(turn) < SharpTurn)
         {
@@ -74,7 +77,7 @@ internal sealed class Ribbon
 
     private static void Fill(Painter painter, in Section a, in Section b, float soft)
     {
-        painter.Quad(texture: null, a.Left, a.Right, b.Right, b.Left, default, a.Color, b.Color);
+        painter.Quad(texture: null, a.Left, a.Right, b.Right, b.Left, uv: default, a.Color, b.Color);
         var clearA = a.Color.WithAlpha(0);
         var clearB = b.Color.WithAlpha(0);
         Edge(painter, a.Left, b.Left, a.Out * soft, b.Out * soft, a.Color, b.Color, clearA, clearB);
