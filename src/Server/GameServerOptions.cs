@@ -45,6 +45,7 @@ public sealed class GameServerOptions
     /// <summary>The token that makes its sender an administrator; without one there are none.</summary>
     public string? AdminToken { get; set; }
 
+    /// <summary>How the server misbehaves, once a test or a developer tells it to.</summary>
     public Faults Faults { get; } = new();
 
     /// <summary>Where failures are reported.</summary>

@@ -46,6 +46,7 @@ static async Task<int> Run(GameServerOptions options, CancellationToken end)
         return 1;
     }
     Console.WriteLine($"The marsh is open at {server.Address}");
+    // The wait always ends by being cancelled, which must not throw here.
     await Task.Delay(Timeout.Infinite, end).ContinueWith(_ => { }, TaskScheduler.Default);
     await server.StopAsync();
     return 0;

@@ -10,10 +10,12 @@ public class FreeGifts
 
     /// <summary>The gift's own id, by which it is claimed.</summary>
     public string? giftGuid;
+
+    // Nobody reads this, isPermanent, sku, realPrizeId, realQuantity, bypassGiftLimits or the sender's name and avatar.
     public int? versionNumber;
     public DateTime createdDate = DateTime.UtcNow;
 
-    /// <summary>The number of the prize's kind.</summary>
+    /// <summary>The number of the prize's kind, such as 1001 for coins.</summary>
     public int prizeId;
 
     /// <summary>How many coins, points or keys.</summary>
@@ -22,7 +24,11 @@ public class FreeGifts
     public bool claimed;
     public bool isAdmin;
     public bool isPermanent;
+
+    /// <summary>A tournament's prize.</summary>
     public bool isTournament;
+
+    /// <summary>A jackpot that the player has won.</summary>
     public bool isProgressive;
     public string? giftSource;
     public string? senderFirstName;

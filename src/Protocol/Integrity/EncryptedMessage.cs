@@ -5,9 +5,12 @@ namespace Quillmarsh.Protocol;
 /// <summary>A record that can travel enciphered, with a checksum in front of its JSON.</summary>
 public class EncryptedMessage : ValidatingMessage
 {
-    private static readonly UTF8Encoding Strict = new(false, true);
+    private static readonly UTF8Encoding Strict =
+        new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
-    /// <summary>Reads an enciphered reply; null when anything about it is wrong.</summary>
+    /// <summary>
+    /// Reads an enciphered reply; null when anything about it is wrong. The text is UTF-8, whatever the flag says.
+    /// </summary>
     public static T? DecryptMessageV2<T>(string? msg, bool utf8 = true) where T : class
     {
         var type = typeof(T).Name;

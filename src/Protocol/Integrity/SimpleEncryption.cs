@@ -41,7 +41,7 @@ public static class SimpleEncryption
         return null;
     }
 
-    /// <summary>Puts bytes under the key, or takes them out again.</summary>
+    /// <summary>Puts the array's own bytes under the key, or takes them out again.</summary>
     public static byte[] Apply(byte[] bytes)
     {
         for (var i = 0; i < bytes.Length; i++)

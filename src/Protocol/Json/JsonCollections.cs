@@ -11,11 +11,11 @@ internal static class JsonCollections
     {
         if (type.IsArray)
             return ReadArray(element, type.GetElementType()!, inParts);
-        if (Arguments(type, typeof(IDictionary<,>)) is { } pair)
+        if (ArgumentsAs(type, typeof(IDictionary<,>)) is { } pair)
             return ReadMap(element, Concrete(type, typeof(Dictionary<,>), pair), pair);
-        if (Arguments(type, typeof(IEnumerable<>)) is not { } item)
+        if (ArgumentsAs(type, typeof(IEnumerable<>)) is not { } item)
             throw new JsonException($"no known form for {type.Name}");
-        var isSet = Arguments(type, typeof(ISet<>)) != null;
+        var isSet = ArgumentsAs(type, typeof(ISet<>)) != null;
         var concrete = Concrete(type, isSet ? typeof(HashSet<>) : typeof(List<>), item);
         return ReadItems(element, concrete, item[0], inParts);
     }
@@ -64,7 +64,8 @@ internal static class JsonCollections
     private static Type Concrete(Type type, Type fallBack, Type[] arguments) =>
         type.IsInterface ? fallBack.MakeGenericType(arguments) : type;
 
-    private static Type[]? Arguments(Type type, Type contract) =>
+    // For a List<int> as an IEnumerable<> that is int; null for a type that is no such thing.
+    private static Type[]? ArgumentsAs(Type type, Type contract) =>
         type.GetInterfaces().Append(type)
             .FirstOrDefault(t => t.IsGenericType && t.GetGenericTypeDefinition() == contract)
             ?.GetGenericArguments();

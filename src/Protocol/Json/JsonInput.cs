@@ -6,7 +6,7 @@ namespace Quillmarsh.Protocol;
 internal static class JsonInput
 {
     /// <summary>
-    /// The element as a value of the type; null in the text keeps what is there already.
+    /// The element as a value of the type; in the place of a number or date, null keeps the existing one.
     /// In parts, records that cannot be read are left out of a list.
     /// </summary>
     public static object? Read(JsonElement element, Type type, object? existing, bool inParts = false)
@@ -85,6 +85,7 @@ internal static class JsonInput
             return char.Parse(Text(element, type));
 
         var text = element.ValueKind == JsonValueKind.Number ? element.GetRawText() : Text(element, type);
+        // an unknown name reads as the value 0
         if (type.IsEnum)
             return Enum.TryParse(type, text, out var named) ? named! : Activator.CreateInstance(type)!;
         try
@@ -119,6 +120,7 @@ internal static class JsonInput
         var time = text.IndexOf('T');
         var hasOffset = time >= 0 && text.LastIndexOfAny(['+', '-']) > time;
         var hasZone = hasOffset || text.EndsWith('Z');
+        // without a zone, nobody knows whether the date is universal, and its kind says so
         return hasZone ? date.UtcDateTime : date.DateTime;
     }
 

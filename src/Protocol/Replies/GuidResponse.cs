@@ -6,6 +6,8 @@ public class GuidResponse : ValidatingMessage
     public string? guid;
     public bool hasData;
     public string? deviceId;
+
+    /// <summary>The save, behind its checksum.</summary>
     public string? pdJson;
     public DateTime date;
 

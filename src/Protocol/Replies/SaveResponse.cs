@@ -14,6 +14,8 @@ public class SaveResponse : EncryptedMessage, IReadInParts
 
     public int saveVersion;
     public string? deviceId;
+
+    /// <summary>The player and the save that the server offers; null when it took the upload.</summary>
     public GuidResponse? gr;
     public DynamicTuning[]? dt;
     public TuningData? t;

@@ -4,6 +4,8 @@ namespace Quillmarsh.Protocol;
 public class ServerTime : EncryptedMessage
 {
     public DateTime dt = DateTime.UtcNow;
+
+    /// <summary>The device that asked.</summary>
     public string? d;
 
     public override string GetHashMessage() => WireText.Date(dt);

@@ -5,6 +5,8 @@ public class WinNotif
 {
     public string? fbId;
     public string? name;
+
+    /// <summary>What to show as the machine's name; without it, the machine's own.</summary>
     public string? displayName;
     public ulong win;
     public string? machine;

@@ -10,15 +10,27 @@ public class PostForm : ValidatingMessage
 
     public string? guid { get => WireText.Decode(_guid); set => _guid = Encoded(value); }
     public string? deviceId { get => WireText.Decode(_deviceId); set => _deviceId = Encoded(value); }
+
+    /// <summary>The gift, purchase or order that the request is about.</summary>
     public string? giftGuid { get => WireText.Decode(_giftGuid); set => _giftGuid = Encoded(value); }
+
+    /// <summary>The name of a log dump's kind.</summary>
     public string? isError { get; set; }
     public string? gameVersion { get; set; } = DataVersion.CURRENT.ToString(CultureInfo.InvariantCulture);
     public string? log { get => SimpleEncryption.Decrypt(_log, utf8: false); set => _log = Enciphered(value); }
+
+    /// <summary>The product that is bought.</summary>
     public string? forcePromo { get; set; }
     public string? json { get => SimpleEncryption.Decrypt(_json, utf8: false); set => _json = Enciphered(value); }
+
+    /// <summary>The social account. Who asks for wins sends the time of the newest one he knows.</summary>
     public string? snId { get => WireText.Decode(_snId); set => _snId = Encoded(value); }
+
+    /// <summary>The kind of social network. Who asks for tournaments sends his level.</summary>
     public int snType { get; set; }
     public string? env { get; set; }
+
+    /// <summary>1 right after the game's start, then 0.</summary>
     public int registerDevice { get; set; }
     public string? gameId { get; set; } = DataVersion.GAME_ID;
 

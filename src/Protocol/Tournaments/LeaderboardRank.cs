@@ -26,6 +26,8 @@ public class LeaderboardRank
     /// <summary>The experience that the rank wins.</summary>
     public ulong x;
     public string? guestPicture;
+
+    /// <summary>Always false, and read by nobody.</summary>
     public bool fakeRank;
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,

@@ -7,12 +7,15 @@ public class Tournament : ValidatingMessage
 {
     private const int LEVEL_TO_JOIN = 4;
 
+    // Nobody reads image, special, forceJoin and harbeckPointMode, but the hash covers the last two.
     public string? key;
     public string? name;
     public string? displayName;
     public string? image;
     public string? theme;
     public double durationMinutes;
+
+    /// <summary>How long after a round's start the next one starts.</summary>
     public double everyMinutes;
     public bool special;
     public double startSeconds;
@@ -23,6 +26,8 @@ public class Tournament : ValidatingMessage
     public ulong numPlayers;
     public ulong prizePool;
     public ulong xpPool;
+
+    /// <summary>The player that the list is for.</summary>
     public string? guid;
     public double yourScore;
     public long yourRank;
@@ -30,9 +35,15 @@ public class Tournament : ValidatingMessage
     public string? supportedThemes;
     public double minBetAmount;
     public bool forceJoin;
+
+    /// <summary>Above 0, gems land on the reels, each worth the points of this share of the bet.</summary>
     public float gemsOnReels;
+
+    /// <summary>Above 0, big wins and features pay points in place of coins.</summary>
     public float bigWinPoints;
     public bool harbeckPointMode;
+
+    /// <summary>What a spin costs on top of its bet, as a share of it.</summary>
     public float betAnte;
     public HashSet<string>? supportedThemeIds;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quillmarsh.Protocol;
 
-/// <summary>A player's final result in one tournament.</summary>
+/// <summary>A player's result in one tournament, which may still change until it is final.</summary>
 public class TournamentUserScore : ValidatingMessage
 {
     public string? guid;
@@ -15,9 +15,15 @@ public class TournamentUserScore : ValidatingMessage
     public ulong xpPrize;
     public string? machine;
     public string? displayName;
+
+    /// <summary>The nearest better rank that wins more, counted from 1.</summary>
     public double nextPayoutLevel;
     public double nextPayoutCoins;
+
+    /// <summary>The prize gifts as the server sends them; <see cref="ParseGifts"/> reads them.</summary>
     public string? gifts;
+
+    /// <summary>The prize gifts that the game holds already.</summary>
     public List<FreeGifts>? giftList;
 
     public override string GetHashMessage() =>

@@ -6,9 +6,17 @@ namespace Quillmarsh.Protocol;
 public class DynamicTuning
 {
     public string? _segmentName;
+
+    /// <summary>The share of spins that are bent, from 0 to 1.</summary>
     public float _percentChanceToTrigger;
+
+    /// <summary>Bends in the player's favour; else against him.</summary>
     public bool _positiveInfluence;
+
+    /// <summary>How many boards a bent spin tries, to take the best or worst of them.</summary>
     public int _numRespins;
+
+    // 0 sets no bound.
     public float _minBet;
     public float _maxBet;
 

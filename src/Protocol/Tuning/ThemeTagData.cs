@@ -1,6 +1,6 @@
 namespace Quillmarsh.Protocol;
 
-/// <summary>The two tags on a theme's tile.</summary>
+/// <summary>The two tags on a theme's tile, by the numbers that the game gives them: 1 is new, 10 is hot.</summary>
 public class ThemeTagData
 {
     public int _primaryTag;

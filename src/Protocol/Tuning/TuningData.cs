@@ -1,9 +1,13 @@
 namespace Quillmarsh.Protocol;
 
-/// <summary>Everything about the game's economy and timing that the server decides.</summary>
+/// <summary>
+/// Everything about the game's economy and timing that the server decides. The files in content/server/tuning fill it,
+/// and say what their values mean.
+/// </summary>
 public class TuningData : IReadInParts
 {
-    // The game reads nothing from slotDesignerTunings, vip, hourlyBonus, strictPdcv and aNumbers.
+    // The game reads nothing from slotDesignerTunings, vip, hourlyBonus, strictPdcv, aNumbers, highDollarSku,
+    // baseSkuValueForLevelCap, multiplierForLevelCap, dynamicLevelCapSpike, localTournamentNotifs and promoSkus.
     public string? deviceId;
     public string? xpLevels;
     public string? forceResults;

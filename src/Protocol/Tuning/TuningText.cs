@@ -110,11 +110,11 @@ public static class TuningText
         Set(record, field, values, file);
     }
 
-    private static void Set(object record, FieldInfo field, string[] lines, string file)
+    private static void Set(object record, FieldInfo field, string[] values, string file)
     {
         try
         {
-            field.SetValue(record, Read(field.FieldType, lines));
+            field.SetValue(record, Read(field.FieldType, values));
         }
         catch (Exception e) when (e is FormatException or OverflowException or IndexOutOfRangeException
             or ArgumentException)
@@ -123,25 +123,25 @@ public static class TuningText
         }
     }
 
-    private static object Read(Type type, string[] lines)
+    private static object Read(Type type, string[] values)
     {
         if (type == typeof(string))
-            return string.Join('\n', lines);
+            return string.Join('\n', values);
         if (type == typeof(Dictionary<string, string>))
-            return lines.Select(l => l.Split(':', 2, StringSplitOptions.TrimEntries))
+            return values.Select(v => v.Split(':', 2, StringSplitOptions.TrimEntries))
                 .ToDictionary(p => p[0], p => p[1]);
         if (type.IsArray)
-            return Items(type.GetElementType()!, lines);
+            return Items(type.GetElementType()!, values);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
-            return Activator.CreateInstance(type, Items(type.GetGenericArguments()[0], lines))!;
-        return Convert.ChangeType(lines[0], type, CultureInfo.InvariantCulture);
+            return Activator.CreateInstance(type, Items(type.GetGenericArguments()[0], values))!;
+        return Convert.ChangeType(values[0], type, CultureInfo.InvariantCulture);
     }
 
-    private static Array Items(Type type, string[] lines)
+    private static Array Items(Type type, string[] values)
     {
-        var items = Array.CreateInstance(type, lines.Length);
-        for (var i = 0; i < lines.Length; i++)
-            items.SetValue(Convert.ChangeType(lines[i], type, CultureInfo.InvariantCulture), i);
+        var items = Array.CreateInstance(type, values.Length);
+        for (var i = 0; i < values.Length; i++)
+            items.SetValue(Convert.ChangeType(values[i], type, CultureInfo.InvariantCulture), i);
         return items;
     }
 

@@ -40,7 +40,7 @@ internal sealed class Admin(Database database, Jackpots jackpots, GameServerOpti
         return true;
     }
 
-    // The player stays, since a developer may have stored him; only his device is a stranger again.
+    // The player stays, since a developer may have put his game aside to load it later; only his device is forgotten.
     private static bool Reset(Sql sql, string guid)
     {
         var device = sql.One<string>("SELECT device_id FROM players WHERE guid = $1", guid);

@@ -30,7 +30,7 @@ internal sealed partial class GiftList(GameServerOptions options)
                 return line.Gift;
             });
 
-        // Which spellings are one name is for the accounts to say.
+        // Only the accounts know which spellings are the same name.
         bool IsMeant(string who) =>
             who == Everybody || who == guid || account != null && Accounts.Named(sql, who)?.Id == account;
     }

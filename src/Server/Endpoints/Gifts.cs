@@ -27,6 +27,7 @@ internal sealed class Gifts(Database database, GiftList list, Prizes prizes, Fun
                         """, form.guid, key);
                 return false;
             });
+            // The game looks for the gift's id in the player's place.
             return new GuidResponse
             {
                 guid = isElsewhere ? Players.Elsewhere : form.giftGuid,
@@ -65,6 +66,7 @@ internal sealed class Gifts(Database database, GiftList list, Prizes prizes, Fun
         return new FreeGiftResponse { freeGifts = gifts, json = results.Count > 0 ? Json.Write(results) : null };
     }
 
+    // A listed gift is kept only from its claim on, or once it has moved to an account with its player.
     private static bool IsKept(Sql sql, string guid, FreeGifts gift) =>
         sql.Rows("SELECT 1 FROM gifts WHERE guid = $1 AND gift_guid = $2", guid, gift.giftGuid).Count > 0;
 

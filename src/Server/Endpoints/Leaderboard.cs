@@ -17,7 +17,8 @@ internal sealed class Leaderboard(
         {
             var form = await Requests.Form(http);
             var joined = Json.TryRead<string[]>(form.json, out var keys) ? keys : null;
-            var running = await database.Run(sql => listing.For(sql, form.guid ?? "", form.snType, joined ?? []));
+            var level = form.snType;
+            var running = await database.Run(sql => listing.For(sql, form.guid ?? "", level, joined ?? []));
             foreach (var tournament in running)
             {
                 tournament.rid = form.rid;
@@ -111,6 +112,7 @@ internal sealed class Leaderboard(
         var now = utcNow();
         var first = TopRows;
         var count = above + 1 + below;
+        // A game never asks for more ranks above a player than there are.
         var isOnPodium = above < TopRows;
         if (isOnPodium)
             count = Math.Max(0, count - TopRows);

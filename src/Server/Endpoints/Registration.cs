@@ -68,8 +68,8 @@ internal sealed class Registration(Database database, Func<DateTime> utcNow)
     // Once for each account, and once for each player.
     private void Greet(Sql sql, string guid, string snId)
     {
-        var isKnown = sql.Run("UPDATE accounts SET greeted = 1 WHERE id = $1 AND greeted = 0", snId) == 0;
-        if (isKnown)
+        var wasGreeted = sql.Run("UPDATE accounts SET greeted = 1 WHERE id = $1 AND greeted = 0", snId) == 0;
+        if (wasGreeted)
             return;
         Gifts.Give(sql, new FreeGifts
         {

@@ -18,10 +18,10 @@ internal sealed class Reports(Database database, WinNotices wins)
         });
 
         // version, administrator flag, checksum, events
-        routes.Post("/utd/event3", http => KeepChecked(http, "events", 2));
+        routes.Post("/utd/event3", http => KeepChecked(http, "events", start: 2));
 
         // version, checksum, log
-        routes.Post("/logs/postLog2", http => KeepChecked(http, "log", 1));
+        routes.Post("/logs/postLog2", http => KeepChecked(http, "log", start: 1));
     }
 
     private async Task<object> KeepChecked(HttpContext http, string kind, int start)
@@ -42,6 +42,7 @@ internal sealed class Reports(Database database, WinNotices wins)
     {
         sql.Run("INSERT OR IGNORE INTO reports (kind, checksum, json) VALUES ($1, $2, $3)",
             kind, SimpleHash.HashConstantLength(json), json);
+        // The newest report that is one too many, or too much, goes with all before it.
         return sql.Run("""
             DELETE FROM reports WHERE kind = $1 AND number <= (
                 SELECT MAX(number) FROM (

@@ -8,6 +8,7 @@ internal sealed class Saves(
     Func<DateTime> utcNow)
 {
     private const long HighestVersion = 1_000_000_000;
+    private const string EmptySave = "-3";
 
     public void Map(GameRoutes routes) =>
         routes.Post("/saves/put2", async http =>
@@ -15,7 +16,7 @@ internal sealed class Saves(
             var upload = SaveUpload.FromBytes(await Requests.Body(http))
                 ?? throw new BadHttpRequestException("the upload is too short");
             if (upload.record.Length == 0)
-                return "-3";
+                return EmptySave;
             var record = SavedRecord.Read(upload);
             var reply = await database.Run(sql => Exchange(sql, upload, record));
             if (reply == null)
@@ -48,22 +49,24 @@ internal sealed class Saves(
         if (Players.IsElsewhere(sql, record.Guid, record.DeviceId))
             return null;
         // The player says which record counts when a run begins with older files than ours, and whenever another
-        // device has saved since.
+        // device has saved since. That one's versions are a leap ahead, and failed uploads make up for less than half.
         var versions = upload.firstSave ? 1 : SaveResponse.VERSIONS_BETWEEN_DEVICES / 2;
-        if (Admin.TakeForcedSync(sql, record.Guid) || IsBehind(sql, record, versions))
+        var isForced = Admin.TakeForcedSync(sql, record.Guid);
+        if (isForced || IsBehind(sql, record, versions))
         {
             reply.saveVersion = SaveResponse.SERVER_HAS_NEWER_SAVE;
             reply.gr = Offer(sql, record.Guid, record.DeviceId);
             return reply;
         }
         reply.saveVersion = (int)Keep(sql, upload, record);
-        if (Belongings.Move(sql, record, gifts, prizes))
+        var haveScoresMoved = Belongings.Move(sql, record, gifts, prizes);
+        if (haveScoresMoved)
             scores.Forget();
         promotions.Meet(sql, record.Guid);
         if (upload.promotions > 0)
             reply.p = promotions.For(sql, record, upload.promotions);
         if (upload.tournaments)
-            reply.tl = listing.For(sql, record.Guid, record.Level, []);
+            reply.tl = listing.For(sql, record.Guid, record.Level, joinedKeys: []);
         if (upload.gifts)
             reply.gi = gifts.Waiting(sql, record.Guid);
         return reply;
@@ -98,7 +101,7 @@ internal sealed class Saves(
         var version = Sql.Get<long>(row?[0]);
         var isCopy = (string?)row?[1] == upload.checksum;
         // a request that got lost on the way must not undo the saves that overtook it
-        var isLate = IsBehind(sql, record, 1);
+        var isLate = IsBehind(sql, record, versions: 1);
         if (isCopy || isLate)
             return version;
 

@@ -6,6 +6,7 @@ namespace Quillmarsh.Server;
 /// <summary>A shop for development: it sells everything in the product list and takes no money.</summary>
 internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcNow)
 {
+    // In a game's form, forcePromo is the product, giftGuid the purchase or its order, and json the receipt.
     public void Map(GameRoutes routes)
     {
         routes.Post("/shop/buy", async http =>
@@ -14,6 +15,7 @@ internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcN
             if (string.IsNullOrEmpty(form.guid) || string.IsNullOrEmpty(form.giftGuid)
                 || string.IsNullOrEmpty(form.forcePromo))
                 throw new BadHttpRequestException("the form names no player, purchase or product");
+            // An answer without an order refuses.
             if (!tuning.Sells(form.forcePromo))
                 return "0";
             return await database.Run(sql => Buy(sql, form));

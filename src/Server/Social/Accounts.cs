@@ -40,7 +40,7 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
     public static Account? Find(Sql sql, string? id) =>
         Read(sql, "SELECT id, name, portrait FROM accounts WHERE id = $1", id);
 
-    /// <summary>The account with this name, however its plain letters are written.</summary>
+    /// <summary>The account with this name; of the letters a to z, large and small are the same.</summary>
     public static Account? Named(Sql sql, string name) =>
         Read(sql, "SELECT id, name, portrait FROM accounts WHERE name = $1", name);
 
@@ -58,7 +58,7 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
 
     /// <summary>
     /// Lets the owner of a name in; a name that nobody has makes a new account. Without a portrait the old one stays.
-    /// A player whose save is an account's own is let into that one, or into one that has another save for him.
+    /// A player whose save belongs to an account gets into that one, or into another that has a save too.
     /// </summary>
     public async Task<LoginReply> LogIn(string name, string password, int? portrait, string? player)
     {

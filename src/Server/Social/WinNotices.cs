@@ -24,12 +24,14 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
         routes.Post("/winNotification/WinNotifs", async http =>
         {
             var form = await Requests.Form(http);
+            // The time of the newest win that the player knows comes in the place of a social account.
             _ = DateTime.TryParse(form.snId, CultureInfo.InvariantCulture,
                 DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var since);
             var reported = await database.Run(sql => Players.IsElsewhere(sql, form.guid, form.deviceId!)
                 ? null
                 : Reported(sql, form.guid, since));
             var told = reported?.Concat(house.Between(since, utcNow())).Take(MostTold).ToArray();
+            // The wins go out in the place of a save.
             return new GuidResponse
             {
                 guid = told == null ? Players.Elsewhere : form.guid,

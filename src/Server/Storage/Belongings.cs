@@ -6,6 +6,7 @@ namespace Quillmarsh.Server;
 /// </summary>
 internal static class Belongings
 {
+    // $1 is the guest, $2 the account's player.
     // Where both have played the same round, it was one person who did: his best score counts, and his better prize.
     private static readonly string[] Moves =
     [

@@ -68,7 +68,7 @@ internal sealed class Database : IDisposable
             {
                 foreach (var failed in group)
                     failed.Error = e;
-                Forget();
+                TakeAllBack();
             }
             foreach (var done in group)
                 done.Answer();
@@ -91,7 +91,7 @@ internal sealed class Database : IDisposable
         _sql.Run("RELEASE one");
     }
 
-    private void Forget()
+    private void TakeAllBack()
     {
         TakenBack?.Invoke();
         try

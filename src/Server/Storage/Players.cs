@@ -37,6 +37,7 @@ internal static class Players
     /// <summary>Makes this the player's device, and the player the device's.</summary>
     public static void Bind(Sql sql, string guid, string deviceId)
     {
+        // The comparison counts as 1 when the player comes from another device.
         sql.Run("""
             INSERT INTO players (guid, device_id) VALUES ($1, $2)
             ON CONFLICT (guid) DO UPDATE SET device_id = $2, version = version + $3 * (device_id IS NOT $2)

@@ -1,8 +1,10 @@
 namespace Quillmarsh.Server;
 
+/// <summary>The database's tables. Times are in seconds since 1970, unless they are called ticks.</summary>
 internal static class Schema
 {
     public const string Text = """
+        -- version: the number that the server gave the last save; record_version: the one that the game had sent in it
         CREATE TABLE IF NOT EXISTS players (
             guid TEXT PRIMARY KEY,
             device_id TEXT NOT NULL,
@@ -27,10 +29,12 @@ internal static class Schema
             claimed INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (guid, gift_guid)
         ) STRICT;
+        -- when each player was first heard of
         CREATE TABLE IF NOT EXISTS arrivals (
             guid TEXT PRIMARY KEY,
             ticks INTEGER NOT NULL
         ) STRICT;
+        -- token: the game's own name for a purchase
         CREATE TABLE IF NOT EXISTS orders (
             order_id TEXT PRIMARY KEY,
             guid TEXT NOT NULL,
@@ -41,6 +45,7 @@ internal static class Schema
             consumed INTEGER NOT NULL DEFAULT 0,
             UNIQUE (guid, token)
         ) STRICT;
+        -- closed: the player has had his prize, or gets none
         CREATE TABLE IF NOT EXISTS scores (
             key TEXT NOT NULL,
             guid TEXT NOT NULL,
@@ -50,6 +55,7 @@ internal static class Schema
             PRIMARY KEY (key, guid)
         ) STRICT;
         CREATE INDEX IF NOT EXISTS scores_by_player ON scores (guid, closed);
+        -- told: when the game first heard the result, or 0
         CREATE TABLE IF NOT EXISTS results (
             key TEXT NOT NULL,
             guid TEXT NOT NULL,
@@ -57,11 +63,13 @@ internal static class Schema
             told INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (key, guid)
         ) STRICT;
+        -- fed: what bets have added to a jackpot since it was last won
         CREATE TABLE IF NOT EXISTS pots (
             key TEXT PRIMARY KEY,
             fed REAL NOT NULL,
             since INTEGER NOT NULL
         ) STRICT;
+        -- bet: all that a player has bet on a jackpot; counted: when that last grew; seen: when he was last there
         CREATE TABLE IF NOT EXISTS stakes (
             key TEXT NOT NULL,
             guid TEXT NOT NULL,
@@ -70,6 +78,7 @@ internal static class Schema
             seen INTEGER NOT NULL,
             PRIMARY KEY (guid, key)
         ) STRICT;
+        -- the jackpots that were won, each with the bets that had fed it
         CREATE TABLE IF NOT EXISTS jackpots (
             number INTEGER PRIMARY KEY,
             key TEXT NOT NULL,

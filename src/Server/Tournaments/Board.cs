@@ -66,6 +66,7 @@ internal sealed class Board(Round round)
     {
         var rivals = _rivals.At(round.ShareOver(now));
         var rival = 0;
+        // A rival's rank is the number of rivals and players above him.
         while (rival < rivals.Length && rival + PlayersAbove(rivals[rival].Score) < first)
             rival++;
         for (var rank = first; rank < Math.Min(Count, first + count); rank++)
@@ -86,7 +87,7 @@ internal sealed class Board(Round round)
         }
     }
 
-    // No guid comes before the empty one.
+    // The empty guid comes first among equal scores, so only the players with more stand above it.
     private int PlayersAbove(double score) => PlaceOfNew(new Entry("", score, 0));
 
     // The search answers with the complement of the place where a missing entry belongs.

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Quillmarsh.Server;
 
-/// <summary>One tournament of the schedule, played in rounds that come again and again.</summary>
+/// <summary>
+/// One tournament of the schedule, played in rounds that come again and again. Its file says what the values mean.
+/// </summary>
 internal sealed record Contest(
     string Themes, int Minutes, Contest.Amount MinBet, Contest.Amount PrizePool, double XpPool, int Level,
     float Ante, float GemsOnReels, float BigWinPoints, bool IsJackpot, string Name,

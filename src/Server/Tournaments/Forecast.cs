@@ -53,16 +53,16 @@ public static class Forecast
     private static Outlook Play(
         Schedule schedule, Contest contest, League league, double bet, IReadOnlyList<Spin> spins)
     {
-        var length = (int)(contest.Minutes * Rivals.SpinsAMinute);
-        var rounds = Math.Clamp(spins.Count / length, 1, MostRounds);
+        var spinsInRound = (int)(contest.Minutes * Rivals.SpinsAMinute);
+        var rounds = Math.Clamp(spins.Count / spinsInRound, 1, MostRounds);
         double prizes = 0, upperHalf = 0, first = 0;
         for (var number = 0; number < rounds; number++)
         {
             var board = new Board(new Round(contest, league, number));
-            var played = spins.Skip(number * length).Take(length).ToList();
+            var played = spins.Skip(number * spinsInRound).Take(spinsInRound).ToList();
             var score = played.Sum(spin => Rivals.Points(board.Round, bet, spin.Win, spin.FeatureWin));
             // The game posts a free spin as a bet too.
-            var bets = bet * (length + played.Sum(spin => spin.FreeSpins));
+            var bets = bet * (spinsInRound + played.Sum(spin => spin.FreeSpins));
             board.Put(new("player", score, bets));
             var rank = board.RankOf("player", board.Round.End);
             var levels = Prizes.Levels(schedule, board.Pool(board.Round.End), xp: 0);
@@ -76,7 +76,7 @@ public static class Forecast
             contest.Name,
             Math.Max(league.FirstLevel, contest.Level),
             bet,
-            Prizes: prizes / (rounds * length * bet),
+            Prizes: prizes / (rounds * spinsInRound * bet),
             PaidInPoints: contest.BigWinPoints > 0 ? spins.Average(spin => spin.FeatureWin) : 0,
             UpperHalf: upperHalf / rounds,
             First: first / rounds);

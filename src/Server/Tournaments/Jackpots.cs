@@ -13,7 +13,7 @@ internal sealed class Jackpots(Schedule schedule, Func<DateTime> utcNow, Func<in
 
     private const double BetShare = 0.01;
 
-    // By itself a pot gains its seed in about this time, and ever more slowly after that.
+    // A new pot grows by itself as if to gain its seed in this time, and then ever more slowly.
     private const double DripHours = 12;
 
     // A playing game posts every few seconds; a longer silence earns no larger allowance.

@@ -31,7 +31,7 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     public static (ulong Coins, ulong Xp) ForRank(TournamentPayoutLevel[] levels, long rank, double score)
     {
         var place = (ulong)rank + 1;
-        var level = Array.Find(levels, level => level.p![0] <= place && level.p[1] >= place);
+        var level = Array.Find(levels, level => level.Includes(place));
         return score > 0 && level != null ? (level.c, level.x) : (0, 0);
     }
 
@@ -41,7 +41,7 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     /// </summary>
     public TournamentUserScore Tell(Sql sql, string guid, string key)
     {
-        var result = Result(sql, guid, key, Round.Doubt);
+        var result = Result(sql, guid, key, early: Round.Doubt);
         sql.Run("UPDATE results SET told = $3 WHERE key = $1 AND guid = $2 AND told = 0", key, guid, Now);
         return result;
     }
@@ -58,7 +58,7 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
             """, guid, Now - SecondsToCollect, Now);
         foreach (var round in rounds)
         {
-            var result = Result(sql, guid, (string)round[0]!, -Round.Doubt);
+            var result = Result(sql, guid, (string)round[0]!, early: -Round.Doubt);
             // both gifts of a prize are claimed together
             var gift = result.ParseGifts()?.freeGifts?.FirstOrDefault();
             if (gift?.claimed == false)
@@ -82,14 +82,15 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         foreach (var round in rounds)
         {
             var key = (string)round[0]!;
-            var guestsPrize = Result(sql, guest, key, Round.Doubt).coinPrize;
-            var playersPrize = Result(sql, player, key, Round.Doubt).coinPrize;
+            var guestsPrize = Result(sql, guest, key, early: Round.Doubt).coinPrize;
+            var playersPrize = Result(sql, player, key, early: Round.Doubt).coinPrize;
             var lesser = guestsPrize > playersPrize ? player : guest;
             sql.Run("DELETE FROM results WHERE key = $1 AND guid = $2", key, lesser);
             sql.Run("DELETE FROM gifts WHERE gift_guid IN ($1 || '-coin', $1 || '-xp') AND guid = $2", key, lesser);
         }
     }
 
+    // The result is final from so long before the round's end; a negative time waits for the last scores.
     private TournamentUserScore Result(Sql sql, string guid, string key, TimeSpan early)
     {
         var known = sql.One<string>("SELECT json FROM results WHERE key = $1 AND guid = $2", key, guid);
@@ -124,6 +125,7 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         (result.coinPrize, result.xpPrize) = ForRank(levels, result.rank, own.Score);
         var refund = round.Contest.Refund(own.Bet);
         result.coinPrize += refund;
+        // The range just above the player: his rank counts from 0, and those of the ranges from 1.
         if (Array.FindLast(levels, level => level.p![1] <= (ulong)result.rank) is { } next)
         {
             result.nextPayoutLevel = next.p![1];

@@ -6,6 +6,7 @@ namespace Quillmarsh.Server;
 /// <summary>The tournaments that the content folder announces.</summary>
 internal sealed class Schedule(GameServerOptions options)
 {
+    // Anybody can ask for a key with any number, and far beyond this there are no more dates.
     private const double MostMinutes = 1e9;
 
     private readonly Table<Contest> _contests = new(options.TournamentsFile, Contest.Read, options.Log);

@@ -17,6 +17,7 @@ internal sealed class Scores(Func<DateTime> utcNow)
     /// <summary>The ranking of a round.</summary>
     public Board Of(Sql sql, Round round)
     {
+        // A round with the same key is another one when its line in the schedule has changed.
         if (_boards.TryGetValue(round.Key, out var board) && board.Round == round)
             return board;
         foreach (var (key, old) in _boards)

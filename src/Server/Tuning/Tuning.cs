@@ -46,6 +46,7 @@ internal sealed partial class Tuning(
 
     private void Skip(string fault) => log?.Invoke("game server: skipped " + fault);
 
+    // A machine's entry begins with its id, and its bets stand on the next line.
     [GeneratedRegex(@"^(\w+)[^\n:]*\nbetOverrides:", RegexOptions.Multiline)]
     private static partial Regex ThemeLine();
 }

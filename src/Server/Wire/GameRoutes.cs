@@ -3,7 +3,8 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Server;
 
 /// <summary>
-/// Addresses that games call. A handler answers with a status text or a record; its form on the wire is decided here.
+/// Addresses that games call. A handler answers with a record or a status text, usually "0" for done; the answer's
+/// form on the wire is decided here.
 /// </summary>
 internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
 {
@@ -15,7 +16,7 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
 
     private Task Answer(HttpContext http, object answer)
     {
-        var misbehaves = http.Request.Path.StartsWithSegments(faults.Path.TrimEnd('/'));
+        var misbehaves = faults.Cover(http.Request.Path);
         if (answer is ValidatingMessage message)
         {
             if (misbehaves && faults.OtherDevice)
@@ -30,7 +31,7 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
         var text = answer switch
         {
             string status => status,
-            SaveResponse save => Encipher(misbehaves ? Spoil(save) : save, misbehaves && faults.WrongHash),
+            SaveResponse save => Encipher(misbehaves ? Spoil(save) : save, wrongHash: misbehaves && faults.WrongHash),
             _ => Json.Write(answer),
         };
         if (misbehaves && faults.BrokenJson)
@@ -47,10 +48,10 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
         return members!;
     }
 
-    private static string Encipher(object save, bool spoil)
+    private static string Encipher(object save, bool wrongHash)
     {
         var text = EncryptedMessage.EncryptMessageV2(save);
-        if (!spoil)
+        if (!wrongHash)
             return text;
         var wrongLetter = text[0] == 'A' ? "B" : "A";
         return wrongLetter + text[1..];

@@ -19,7 +19,7 @@ internal static class Requests
     public static async Task<PostForm> Form(HttpContext http)
     {
         var form = PostForm.FromForm(await Fields(http));
-        if (!form.ValidateMessage(0) || string.IsNullOrEmpty(form.deviceId))
+        if (!form.ValidateMessage(expectedRandomId: 0) || string.IsNullOrEmpty(form.deviceId))
             throw new BadHttpRequestException("the form does not fit its hash or names no device");
         return form;
     }
@@ -30,7 +30,7 @@ internal static class Requests
         var score = LeaderboardScore.FromForm(await Fields(http));
         var lacksName = string.IsNullOrEmpty(score.g) || string.IsNullOrEmpty(score.k) || string.IsNullOrEmpty(score.d);
         var hasNumbers = double.IsFinite(score.s) && double.IsFinite(score.b);
-        if (!score.ValidateMessage(0) || lacksName || !hasNumbers)
+        if (!score.ValidateMessage(expectedRandomId: 0) || lacksName || !hasNumbers)
             throw new BadHttpRequestException("the score does not fit its hash or is none");
         return score;
     }

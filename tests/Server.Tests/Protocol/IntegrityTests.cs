@@ -47,6 +47,7 @@ public class IntegrityTests
         var score = new LeaderboardScore { g = "G", s = 1234, k = "K", b = 5000, d = "X" };
         Assert.Equal("G,1234,K,,5000,81,X,qmz", score.GetHashMessageInternal());
 
+        // A result counts its request id twice.
         var result = new TournamentUserScore { guid = "G", key = "K", rid = 7 };
         Assert.EndsWith(",7,7", result.GetHashMessageInternal());
 
@@ -86,7 +87,7 @@ public class IntegrityTests
         var time = new ServerTime { rid = -5 };
         time.SetHash();
         Assert.True(time.ValidateMessage(-5));
-        Assert.True(time.ValidateMessage(0));
+        Assert.True(time.ValidateMessage(0)); // any request
         Assert.False(time.ValidateMessage(6));
     }
 
@@ -106,7 +107,7 @@ public class IntegrityTests
     public void Enciphered_texts_come_back_and_damaged_replies_do_not()
     {
         Assert.Equal("BgANAA8AQgAXABsAkgA=", SimpleEncryption.Encrypt("marsh é"));
-        Assert.Equal("marsh é", SimpleEncryption.Decrypt("BgANAA8AQgAXABsAkgA=", false));
+        Assert.Equal("marsh é", SimpleEncryption.Decrypt("BgANAA8AQgAXABsAkgA=", utf8: false));
 
         var reply = EncryptedMessage.EncryptMessageV2(new SaveResponse { saveVersion = 12, deviceId = "Gerät" });
         Assert.Equal("Gerät", EncryptedMessage.DecryptMessageV2<SaveResponse>(reply)?.deviceId);

@@ -77,6 +77,7 @@ public class AccountTests : RunningServer
         var guesses = await Task.WhenAll(Enumerable.Range(0, 20)
             .Select(guess => LogIn(game, "Puddlewick", "guess number " + guess)));
 
+        // Five tries are free.
         Assert.Equal(15, guesses.Count(reply => reply.error!.StartsWith("Too many tries")));
         Assert.Null((await LogIn(game, "Puddlewick", Password)).token);
         Now = Now.AddSeconds(15);
@@ -169,11 +170,11 @@ public class AccountTests : RunningServer
         await Join(owner, login.id, login.token);
         var account = owner.Guid;
         var former = guest.Guid;
-        Lay(former, "waiting");
-        Lay(former, "taken");
-        Lay(account, "own");
-        Lay(former, "both");
-        Lay(account, "both");
+        Give(former, "waiting");
+        Give(former, "taken");
+        Give(account, "own");
+        Give(former, "both");
+        Give(account, "both");
         File.WriteAllText(Path.Combine(ContentFolder, "gifts.txt"), $"listed, {former}, coins, 100, For you\n");
         await guest.Ask<GuidResponse>("/gifts/claimGift", guest.Form(form => form.giftGuid = "taken"));
         await owner.Ask<GuidResponse>("/gifts/claimGift", owner.Form(form => form.giftGuid = "both"));
@@ -183,6 +184,7 @@ public class AccountTests : RunningServer
         login = await LogIn(guest, "Puddlewick", Password);
         Assert.True(Json.TryRead<GuidResponse>(await Join(guest, login.id, login.token), out var theirs));
         guest.Guid = theirs!.guid!;
+        // He keeps his own game, so it must not look older than the account's.
         guest.Version = 1;
         for (var save = 0; save < 2; save++)
             Assert.Equal([(account, "listed"), (account, "own"), (account, "waiting")], await BoxAfter(guest, former));
@@ -196,7 +198,7 @@ public class AccountTests : RunningServer
         }
     }
 
-    private void Lay(string player, string gift)
+    private void Give(string player, string gift)
     {
         using var database = new SqliteConnection($"Data Source={DataFile};Pooling=False");
         database.Open();

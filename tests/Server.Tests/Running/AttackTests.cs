@@ -78,13 +78,13 @@ public class AttackTests : RunningServer
         var end = key.LastIndexOf('-') + 1;
         var contest = key[..end];
         var number = long.Parse(key[end..]);
-        var before = GC.GetTotalMemory(true);
+        var before = GC.GetTotalMemory(forceFullCollection: true);
 
         for (var ahead = 1; ahead <= 1000; ahead++)
             Assert.StartsWith("[{",
                 await http.GetStringAsync($"/leaderboard/PayoutWithKey?key={contest}{number + ahead}"));
 
-        Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 30_000_000);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 30_000_000);
     }
 
     [Fact]

@@ -102,8 +102,10 @@ public class ExchangeTests : RunningServer
     {
         using var game = Game();
         Assert.Equal("0", await game.Send("/utd/user", game.Form(f => f.json = "{\"name\":\"Ada\"}")));
+        const byte NoAdministrator = 0;
         const string Events = "[{\"cat\":\"play\"}]";
-        byte[] batch = [81, 0, .. Encoding.UTF8.GetBytes(SimpleHash.Checksum(Events) + Events)];
+        byte[] batch =
+            [DataVersion.CURRENT, NoAdministrator, .. Encoding.UTF8.GetBytes(SimpleHash.Checksum(Events) + Events)];
         Assert.Equal("0", await game.Send("/utd/event3", batch));
         Assert.Equal("0", await game.Send("/utd/event3", batch));
         batch[^1] ^= 1;
@@ -133,9 +135,9 @@ public class ExchangeTests : RunningServer
         Assert.Null(await SaveOnce());
         Options.Faults.BrokenJson = false;
         Options.Faults.OtherDevice = true;
-        Assert.NotEqual("a-1", (await SaveOnce())!.deviceId);
+        Assert.NotEqual(game.DeviceId, (await SaveOnce())!.deviceId);
         Options.Faults.Path = "/tuning";
-        Assert.Equal("a-1", (await SaveOnce())!.deviceId);
+        Assert.Equal(game.DeviceId, (await SaveOnce())!.deviceId);
 
         async Task<SaveResponse?> SaveOnce()
         {

@@ -5,6 +5,7 @@ namespace Quillmarsh.Server.Tests;
 public class OfferTests : RunningServer
 {
     private const string GIFT = "offer-marsh-gift";
+    private const byte TEST_MODE = 2;
 
     private readonly List<string> _log = [];
 
@@ -24,7 +25,7 @@ public class OfferTests : RunningServer
     public async Task A_newcomer_has_half_an_hour_of_peace_and_a_gift_comes_until_it_is_taken()
     {
         using var game = await Registered();
-        Assert.Contains("trial-welcome", await Promotions(game, mode: 2));
+        Assert.Contains("trial-welcome", await Promotions(game, mode: TEST_MODE));
         Now += TimeSpan.FromMinutes(29.9);
         Assert.Empty(await Promotions(game));
         Now += TimeSpan.FromMinutes(0.2);
@@ -44,7 +45,7 @@ public class OfferTests : RunningServer
         var reply = await game.Save(upload =>
         {
             upload.tuning = true;
-            upload.promotions = 2;
+            upload.promotions = TEST_MODE;
         });
         Assert.Null(reply.dt);
         var popUps = reply.p!.Where(promo => promo._trigger == "auto" && promo._iapPackageData == null);
@@ -76,7 +77,7 @@ public class OfferTests : RunningServer
         var reply = await game.Save(upload =>
         {
             upload.tuning = true;
-            upload.promotions = 2;
+            upload.promotions = TEST_MODE;
         });
         Assert.DoesNotContain(reply.p!, promo => promo._id is "cut" or "astray");
         Assert.Equal(1, Assert.Single(reply.t!._overrideThemeTags!).Value._secondaryTag);

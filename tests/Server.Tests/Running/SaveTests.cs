@@ -5,6 +5,8 @@ namespace Quillmarsh.Server.Tests;
 
 public class SaveTests : RunningServer
 {
+    private const string ELSEWHERE = "-101";
+
     [Fact]
     public async Task A_new_player_gets_one_guid_however_often_it_asks_and_finds_its_record_again()
     {
@@ -14,7 +16,8 @@ public class SaveTests : RunningServer
             upload.tuning = true;
             upload.firstSave = true;
         });
-        Assert.Null(first.gr!.pdJson);
+        var offeredSave = first.gr!.pdJson;
+        Assert.Null(offeredSave);
         Assert.NotNull(first.t);
         var guid = game.Guid;
         game.Guid = "";
@@ -22,7 +25,8 @@ public class SaveTests : RunningServer
         Assert.Equal(guid, game.Guid);
 
         var record = game.Record;
-        Assert.True((await game.Send("/saves/put2", TestGame.Upload(record).ToBytes())).Length > 20);
+        var answer = await game.Send("/saves/put2", TestGame.Upload(record).ToBytes());
+        Assert.True(answer.Length > 20, "a refusal: " + answer);
 
         // the player's folder is gone: the same device starts as a stranger
         using var again = Game();
@@ -73,12 +77,13 @@ public class SaveTests : RunningServer
         await home.Save();
         using var away = Game("a-away");
         away.Guid = home.Guid;
-        Assert.Equal("-101", await away.Send("/saves/put2", TestGame.Upload(away.Record).ToBytes()));
-        Assert.Equal("-101", (await away.Ask<GuidResponse>("/gifts/claimGift", away.Form(f => f.giftGuid = "g"))).guid);
+        Assert.Equal(ELSEWHERE, await away.Send("/saves/put2", TestGame.Upload(away.Record).ToBytes()));
+        Assert.Equal(ELSEWHERE,
+            (await away.Ask<GuidResponse>("/gifts/claimGift", away.Form(f => f.giftGuid = "g"))).guid);
 
         Assert.Equal("0", await away.Send("/tuning/registerGuid", away.Form()));
         await away.Save();
-        Assert.Equal("-101", await home.Send("/saves/put2", TestGame.Upload(home.Record).ToBytes()));
+        Assert.Equal(ELSEWHERE, await home.Send("/saves/put2", TestGame.Upload(home.Record).ToBytes()));
     }
 
     [Theory]
@@ -99,7 +104,7 @@ public class SaveTests : RunningServer
         await away.Save();
         var late = TestGame.Upload(home.Record);
         var last = away.Record;
-        var offered = away.Version;
+        var awayVersion = away.Version;
         await away.Send("/saves/put2", TestGame.Upload(last).ToBytes());
 
         home.Version += failures;
@@ -112,8 +117,8 @@ public class SaveTests : RunningServer
                 (reply.saveVersion, reply.gr?.pdJson));
         }
         // Whichever record is chosen, it goes on with the other one's number.
-        home.Version = offered;
-        Assert.InRange((await home.Save()).saveVersion, offered, int.MaxValue);
+        home.Version = awayVersion;
+        Assert.InRange((await home.Save()).saveVersion, awayVersion, int.MaxValue);
     }
 
     [Fact]

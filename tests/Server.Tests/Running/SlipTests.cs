@@ -52,6 +52,7 @@ public sealed class SlipTests : RunningServer
             upload.piggyBank = true;
         });
 
+        // Seven tournaments and jackpots run at a time.
         Assert.InRange(reply.tl!.Length, 6, 7);
         Assert.NotEmpty(reply.ri!);
         Assert.StartsWith("[{", await http.GetStringAsync("/leaderboard/PayoutWithKey?key=" + reply.tl![^1].key));

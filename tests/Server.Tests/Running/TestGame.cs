@@ -17,10 +17,10 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
     public int Version { get; set; } = -1;
     public double Coins { get; set; } = 100_000;
 
-    public string Record =>
-        $$"""{"hash":null,"rid":{{Random.Shared.Next()}}"""
-        + $$""","guid":"{{Guid}}","formerGuid":"{{FormerGuid}}","versionNumber":{{Version}}"""
-        + $$""","deviceId":"{{deviceId}}","numCoins":{{Coins}}}""";
+    public string Record => $$"""
+        {"hash":null,"rid":{{Random.Shared.Next()}},"guid":"{{Guid}}","formerGuid":"{{FormerGuid}}",
+        "versionNumber":{{Version}},"deviceId":"{{deviceId}}","numCoins":{{Coins}}}
+        """;
 
     /// <summary>A client that reaches this machine even where the environment names a proxy.</summary>
     public static HttpClient Connect(string address) =>
@@ -29,7 +29,11 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
     public static SaveUpload Upload(string record) =>
         new() { checksum = SimpleHash.Checksum(record), record = Encoding.UTF8.GetBytes(record) };
 
-    /// <summary>Saves as the game does: takes over the guid and version of the reply.</summary>
+    /// <summary>
+    /// Saves as the game does: takes over the guid and version of the reply. A new player's first save only
+    /// brings him his guid, and the second one is kept.
+    /// </summary>
+    /// <param name="ask">Sets what else the game wants to be told.</param>
     public async Task<SaveResponse> Save(Action<SaveUpload>? ask = null)
     {
         var upload = Upload(Record);

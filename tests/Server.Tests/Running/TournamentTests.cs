@@ -4,6 +4,11 @@ namespace Quillmarsh.Server.Tests;
 
 public class TournamentTests : RunningServer
 {
+    // Their places in the list: the jackpot comes first.
+    private const int Hoard = 0, Regatta = 1, Dash = 2;
+
+    private const int Coins = 1001;
+
     public override Task InitializeAsync()
     {
         CopyShippedContent();
@@ -29,17 +34,19 @@ public class TournamentTests : RunningServer
         var form = best.Form();
         Assert.True(Json.TryRead<Tournament[]>(await best.Send("/leaderboard/List", form), out var list));
         Assert.All(list!, t => Assert.True(t.ValidateMessage(form.rid) && t.guid == best.Guid));
-        var key = list![1].key!;
-        Assert.Equal(("halvenrun", 1200), (Tournament.GetThemeFromKey(key), list[1].endSeconds));
+        var key = list![Regatta].key!;
+        Assert.Equal(("halvenrun", 1200), (Tournament.GetThemeFromKey(key), list[Regatta].endSeconds));
 
-        await Post(best, key, 900, 5000);
+        await Post(best, key, score: 900, bet: 5000);
         await Post(best, key, 500, 4000); // overtaken on the way
         var standing = await Post(other, key, 700, 10_000);
         Assert.Equal([900, 700], standing.r!.Select(r => r.s));
         Assert.Equal((other.Guid, Guests.Name(best.Guid)), (standing.r![1].g, standing.r[0].n));
         Assert.DoesNotContain(best.Guid, Json.Write(standing));
-        Assert.Equal((2ul, 200_150ul, 24_018ul), (standing.c, standing.p, standing.w));
+        var (players, pool, prize) = (standing.c, standing.p, standing.w);
+        Assert.Equal((2ul, 200_150ul, 24_018ul), (players, pool, prize));
 
+        // A game's clock may be ahead: the result is final from 15 seconds before the end on.
         Now = Now.AddSeconds(1180);
         Assert.False((await Final(best, key, 920)).final);
         Now = Now.AddSeconds(10);
@@ -77,7 +84,7 @@ public class TournamentTests : RunningServer
     {
         using var account = await Player("a-account");
         using var guest = await Player("a-guest");
-        var key = (await List(guest, 1))[1].key!;
+        var key = (await List(guest, level: 1))[Regatta].key!;
         await Post(account, key, accountScore, 5000);
         await Post(guest, key, guestScore, 10_000);
         Now = Now.AddMinutes(21);
@@ -86,12 +93,13 @@ public class TournamentTests : RunningServer
             await Final(earlier, key, 0);
         if (before.EndsWith("paid"))
             await Claim(earlier, key + "-coin");
+        // By then a prize that a game was told, but has not claimed, comes into the box.
         Now = Now.AddMinutes(16);
 
         guest.FormerGuid = guest.Guid;
         guest.Guid = account.Guid;
         await guest.Send("/tuning/registerGuid", guest.Form());
-        var waiting = (await Box(guest)).Where(gift => gift.prizeId == 1001);
+        var waiting = (await Box(guest)).Where(gift => gift.prizeId == Coins);
         Assert.Equal(coins, waiting.Aggregate(0ul, (sum, gift) => sum + gift.quantity));
     }
 
@@ -101,7 +109,7 @@ public class TournamentTests : RunningServer
         using var sleeper = await Player("a-1");
         using var other = await Player("a-2");
         using var stranger = await Player("a-3");
-        var key = (await List(sleeper, 1))[1].key!;
+        var key = (await List(sleeper, level: 1))[Regatta].key!;
         await Post(sleeper, key, 500, 5000);
         await Post(other, key, 700, 5000);
         Now = Now.AddHours(8);
@@ -122,7 +130,7 @@ public class TournamentTests : RunningServer
     {
         using var game = await Player("a-1");
         using var other = await Player("a-2");
-        var key = (await List(game, 1))[2].key!;
+        var key = (await List(game, level: 1))[Dash].key!;
         await Post(other, key, 9000, 5000);
         var panel = await Post(game, key, 6000, 5000);
         var early = await Ranking(game, key, 250);
@@ -131,6 +139,7 @@ public class TournamentTests : RunningServer
         Assert.Equal(Enumerable.Range(0, (int)panel.c), early.Select(row => (int)row.r));
         Assert.Equal(early.OrderByDescending(row => row.s), early);
         var own = Array.FindIndex(early, row => row.g == game.Guid);
+        // He has neighbours on both sides, and the podium is not among them.
         Assert.InRange(own, 7, early.Length - 4);
         Assert.Equal(Json.Write(early[(own - 2)..(own + 3)]), Json.Write(panel.r));
         Assert.Equal([0, 1, 2, .. Enumerable.Range(own - 3, 7)],
@@ -148,11 +157,11 @@ public class TournamentTests : RunningServer
     public async Task A_level_chooses_the_league_but_a_round_that_was_joined_stays()
     {
         using var game = await Player("a-1");
-        var low = (await List(game, 1))[2];
-        var high = (await List(game, 35))[2];
+        var low = (await List(game, level: 1))[Dash];
+        var high = (await List(game, level: 35))[Dash];
         Assert.Equal((300, 3000), (low.minBetAmount, high.minBetAmount));
 
-        await Post(game, low.key!, 0, 0);
+        await Join(game, low.key!);
 
         Assert.Equal(low.key, (await List(game, 35)).Single(t => t.theme == "vesko").key);
         Now = Now.AddMinutes(21);
@@ -164,16 +173,16 @@ public class TournamentTests : RunningServer
     public async Task A_huge_number_counts_only_as_far_as_the_greatest_bet_and_the_time_allow()
     {
         using var game = await Player("a-1");
-        var list = await List(game, 1);
-        await Post(game, list[0].key!, 0, 0);
+        var list = await List(game, level: 1);
+        await Join(game, list[Hoard].key!);
         Now = Now.AddSeconds(5);
 
-        var standing = await Post(game, list[2].key!, 1e18, 1e18);
-        var states = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => Stake(game, list[0].key!, 1e18)));
+        var standing = await Post(game, list[Dash].key!, 1e18, 1e18);
+        var states = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => Stake(game, list[Hoard].key!, 1e18)));
 
-        Assert.InRange(standing.p - list[2].prizePool, 0ul, 7000ul);
+        Assert.InRange(standing.p - list[Dash].prizePool, 0ul, 7000ul);
         Assert.InRange(standing.r![0].s, 1, 4e6);
-        Assert.All(states, state => Assert.True(state.g == null && state.p - list[0].prizePool < 100));
+        Assert.All(states, state => Assert.True(state.g == null && state.p - list[Hoard].prizePool < 100));
     }
 
     [Fact]
@@ -181,7 +190,7 @@ public class TournamentTests : RunningServer
     {
         using var one = await Player("a-1");
         using var two = await Player("a-2");
-        var key = (await List(one, 1))[0].key!;
+        var key = (await List(one, level: 1))[Hoard].key!;
         var states = Array.Empty<ProgressiveTournamentResponse>();
         for (var bet = 0.0; !Array.Exists(states, state => state.g != null); bet += 60_000)
         {
@@ -199,6 +208,7 @@ public class TournamentTests : RunningServer
         var other = await Stake(loser, key, 0);
         Assert.Equal((gift.giftGuid, gift.quantity, null, Guests.Name(winner.Guid)),
             (told.g!.giftGuid, other.w, other.g, other.n));
+        // The pot has begun anew with 200 middle bets.
         Assert.InRange(other.p, 60_000ul, 60_600ul);
         Assert.Empty(await Box(winner));
         await Claim(winner, gift.giftGuid!);
@@ -211,9 +221,9 @@ public class TournamentTests : RunningServer
     public async Task A_jackpot_that_nobody_collects_waits_in_the_box_also_when_the_clock_was_ahead(int secondsLater)
     {
         using var game = await Player("a-1");
-        var key = (await game.Save(u => u.tournaments = true)).tl![0].key!;
+        var key = (await game.Save(u => u.tournaments = true)).tl![Hoard].key!;
         Assert.False(await ForceJackpot(game));
-        await Post(game, key, 0, 0);
+        await Join(game, key);
         Assert.True(await ForceJackpot(game));
         var state = await Stake(game, key, 0);
 
@@ -248,14 +258,14 @@ public class TournamentTests : RunningServer
         double win, double shareOfRoundsWon)
     {
         var options = new GameServerOptions { DataFile = DataFile, ContentFolder = ContentFolder };
-        var spins = Enumerable.Repeat(new Forecast.Spin(win, 0, 0), 720).ToList();
+        var spins = Enumerable.Repeat(new Forecast.Spin(win, FeatureWin: 0, FreeSpins: 0), 720).ToList();
 
         var outlooks = Forecast.TournamentsOf(options, "vesko", spins).ToList();
 
         Assert.All(outlooks,
             outlook => Assert.Equal((shareOfRoundsWon, shareOfRoundsWon), (outlook.First, outlook.UpperHalf)));
         // The winner's fifth of 500 bets and of a hundredth of his own 360.
-        Assert.Equal(shareOfRoundsWon * 0.2 * (500 + 3.6) / 360, outlooks[0].Prizes, 3);
+        Assert.Equal(shareOfRoundsWon * 0.2 * (500 + 3.6) / 360, outlooks[0].Prizes, precision: 3);
         Assert.Equal([("Heron's Hoard", 0.03)], Forecast.JackpotsOf(options, "ostrelay"));
         Assert.Empty(Forecast.JackpotsOf(options, "vesko"));
     }
@@ -302,13 +312,18 @@ public class TournamentTests : RunningServer
         return game;
     }
 
+    private static Task<LeaderboardResponse> Join(TestGame game, string key) =>
+        Post(game, key, score: 0, bet: 0);
+
     private static Task<LeaderboardResponse> Post(TestGame game, string key, double score, double bet) =>
         Send<LeaderboardResponse>(game, "/leaderboard/PostScore", key, score, bet);
 
     private static async Task<TournamentUserScore> Final(TestGame game, string key, double score)
     {
-        var result = await Send<TournamentUserScore>(game, "/leaderboard/PostScoreFinal", key, score, 5000, 77);
-        Assert.True(result.ValidateMessage(77));
+        const int Rid = 77;
+        var result = await Send<TournamentUserScore>(
+            game, "/leaderboard/PostScoreFinal", key, score, bet: 5000, Rid);
+        Assert.True(result.ValidateMessage(Rid));
         return result;
     }
 
