@@ -28,7 +28,9 @@ public sealed class AnimationTrack
     /// <summary>Path below the animator; empty for its own node.</summary>
     public string Node { get; set; } = "";
 
+    /// <summary>Which value it animates, such as "scaleX".</summary>
     public string Value { get; set; } = "";
+
     public Curve Curve { get; set; } = new();
 
     /// <summary>For colours, sprites and activity: what holds from each time on (colours glide).</summary>
@@ -37,13 +39,14 @@ public sealed class AnimationTrack
 
 public record struct AnimationStep(float Time, string Value);
 
-/// <summary>Calls a bindable operation of the animator's node at a time of the clip.</summary>
+/// <summary>Calls a bindable operation of the animator's node, with a text, at a time of the clip.</summary>
 public record struct AnimationMoment(float Time, string Call, string Text);
 
 /// <summary>
 /// Leads from a clip (empty: any) to another, on a trigger or while a number is above a limit. Without trigger and
 /// number it happens at the clip's end.
 /// </summary>
+/// <param name="Blend">Seconds in which the nodes glide into the new clip.</param>
 public record struct AnimationTransition(string From, string To, string Trigger, string Number,
     float Above, float Blend)
 {

@@ -54,7 +54,7 @@ public sealed partial class Animator
             joint.Next = JointPose.Rest;
         foreach (var track in _tracks)
             track.Apply(Math.Min(ClipTime, clip.Length));
-        var share = _blendSeconds > 0 ? Math.Min(1, _blendedSeconds / _blendSeconds) : 1;
+        var share = _blendLength > 0 ? Math.Min(1, _blendTime / _blendLength) : 1;
         foreach (var joint in _joints)
             joint.Show(share);
     }

@@ -26,7 +26,7 @@ public sealed partial class Animator
             // It begins in this very frame, and so do its moments.
             _isNew = false;
             if (_clip != null)
-                CallMoments(_clip, -1, 0);
+                CallMoments(_clip, after: -1, until: 0);
             return true;
         }
         return false;
@@ -38,6 +38,7 @@ public sealed partial class Animator
             return _triggers.Contains(transition.Trigger);
         if (string.IsNullOrEmpty(transition.Number))
             return _ended;
+        // The number may stay so for long, and must not start the clip anew in each frame.
         if (transition.To == Current)
             return false;
         var value = _numbers.GetValueOrDefault(transition.Number);

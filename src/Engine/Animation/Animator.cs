@@ -9,8 +9,8 @@ public sealed partial class Animator : Component
     private AnimationClip? _clip;
     private bool _isNew;
     private bool _ended;
-    private float _blendSeconds;
-    private float _blendedSeconds;
+    private float _blendLength;
+    private float _blendTime;
 
     /// <summary>The clips by name, and what leads from one to the other.</summary>
     public AnimationSet? Set { get; set; }
@@ -40,8 +40,8 @@ public sealed partial class Animator : Component
         ClipTime = 0;
         _isNew = true;
         _ended = false;
-        _blendSeconds = blend;
-        _blendedSeconds = 0;
+        _blendLength = blend;
+        _blendTime = 0;
         Bind(found);
     }
 
@@ -87,7 +87,7 @@ public sealed partial class Animator : Component
         if (!_isNew)
         {
             ClipTime += Time.Delta * Speed;
-            _blendedSeconds += Time.Delta;
+            _blendTime += Time.Delta;
         }
         _isNew = false;
         if (ClipTime < clip.Length - Tolerance)
@@ -101,7 +101,7 @@ public sealed partial class Animator : Component
             if (clip != _clip)
                 return;
             ClipTime %= clip.Length;
-            CallMoments(clip, -1, ClipTime);
+            CallMoments(clip, after: -1, ClipTime);
         }
         else if (!_ended)
         {

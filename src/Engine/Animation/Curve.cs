@@ -17,7 +17,7 @@ public sealed class Curve
     public static Curve EaseInOut(float from = 0, float to = 1) => new() { Keys = [new(0, from), new(1, to)] };
 
     /// <summary>
-    /// Through points without stopping at any: each slope leads from the point before to the one behind.
+    /// Through points without stopping at any: each slope leads from the point before to the one after.
     /// </summary>
     public static Curve Through(params ReadOnlySpan<(float Time, float Value)> points)
     {
@@ -25,8 +25,8 @@ public sealed class Curve
         for (var i = 0; i < points.Length; i++)
         {
             var before = points[Math.Max(0, i - 1)];
-            var behind = points[Math.Min(points.Length - 1, i + 1)];
-            var slope = behind.Time > before.Time ? (behind.Value - before.Value) / (behind.Time - before.Time) : 0;
+            var after = points[Math.Min(points.Length - 1, i + 1)];
+            var slope = after.Time > before.Time ? (after.Value - before.Value) / (after.Time - before.Time) : 0;
             curve.Keys.Add(new CurveKey(points[i].Time, points[i].Value, slope, slope));
         }
         return curve;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>How particles are born, move and fade. Pairs are lowest and highest of a random value.</summary>
+/// <summary>
+/// How particles are born, move and fade. Pairs are lowest and highest of a random value, unless they say otherwise.
+/// </summary>
 public sealed class ParticleLook
 {
     public Sprite[] Sprites { get; set; } = [];
@@ -24,6 +26,7 @@ public sealed class ParticleLook
     /// <summary>Particles are born anywhere in this area around the node.</summary>
     public Vector2 Area { get; set; }
 
+    /// <summary>What the speed gains each second, to the right and upwards.</summary>
     public Vector2 Gravity { get; set; }
 
     /// <summary>Share of the speed lost each second.</summary>

@@ -50,7 +50,8 @@ public partial class Particles
             ref readonly var world = ref Node.WorldMatrix;
             at = Vector2.Transform(at, world);
             speed = Vector2.TransformNormal(speed, world);
-            size *= new Vector2(world.M21, world.M22).Length();
+            var scale = new Vector2(world.M21, world.M22).Length();
+            size *= scale;
         }
         _living[Count++] = new Particle
         {
@@ -91,6 +92,7 @@ public partial class Particles
         }
     }
 
+    /// <summary>Draws it towards the goal; true when it gets there in this step.</summary>
     private bool Attract(ref Particle particle, Vector2 goal, float seconds)
     {
         var way = goal - particle.At;
@@ -115,9 +117,10 @@ public partial class Particles
             var middle = Vector2.Zero;
             if (sprite != null)
             {
-                var unit = half * 2 / Math.Max(sprite.Size.X, sprite.Size.Y);
-                half = sprite.Content.Size / 2 * unit;
-                middle = (sprite.Content.Center - sprite.Size / 2) * unit;
+                // Only the part that is not clear is drawn, in its place.
+                var scale = half * 2 / Math.Max(sprite.Size.X, sprite.Size.Y);
+                half = sprite.Content.Size / 2 * scale;
+                middle = (sprite.Content.Center - sprite.Size / 2) * scale;
             }
             var color = particle.Color.WithAlpha(particle.Color.A * (Look.AlphaOverLife?.At(age) ?? 1));
             var (sin, cos) = MathF.SinCos(particle.Angle * ToRadians);

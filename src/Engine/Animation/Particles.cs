@@ -5,11 +5,11 @@ public partial class Particles : Renderer
 {
     private Particle[] _living = [];
     private float _time;
-    private float _due;
+    private float _particlesDue;
 
     public ParticleLook Look { get; set; } = new();
 
-    /// <summary>New particles appear while true; living ones go on either way.</summary>
+    /// <summary>New particles appear while true; living ones and the look's clock go on either way.</summary>
     public bool Emitting { get; set; } = true;
 
     /// <summary>Plays by itself whenever its node becomes active.</summary>
@@ -35,7 +35,7 @@ public partial class Particles : Renderer
     {
         IsPlaying = true;
         _time = 0;
-        _due = 0;
+        _particlesDue = 0;
     }
 
     /// <summary>Emits no more; living ones finish.</summary>
@@ -80,11 +80,11 @@ public partial class Particles : Renderer
             foreach (var burst in Look.Bursts)
                 if (burst.Time >= before && burst.Time < _time)
                     Burst(burst.Count);
-            _due += Look.Rate * seconds;
-            while (_due >= 1)
+            _particlesDue += Look.Rate * seconds;
+            while (_particlesDue >= 1)
             {
                 Emit();
-                _due--;
+                _particlesDue--;
             }
         }
         if (Look.Duration > 0 && _time >= Look.Duration)

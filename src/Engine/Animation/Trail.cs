@@ -47,13 +47,14 @@ public class Trail : Renderer
     {
         Update();
         painter.SetSpace(Matrix4x4.Identity);
-        _ribbon.Draw(painter, CollectionsMarshal.AsSpan(_shown), 0);
+        _ribbon.Draw(painter, CollectionsMarshal.AsSpan(_shown), extra: 0);
     }
 
+    /// <summary>Collects the ribbon's points, from the node back to its end.</summary>
     private void Update()
     {
         _shown.Clear();
-        Add(new Vector2(Node.Position.X, Node.Position.Y), 0);
+        Add(new Vector2(Node.Position.X, Node.Position.Y), age: 0);
         for (var i = _path.Count - 1; i >= 0; i--)
         {
             var age = (float)(Time.Now - _path[i].Time) / Seconds;
@@ -64,12 +65,13 @@ public class Trail : Renderer
                 // The path ends between two of its points.
                 var newer = _shown[^1];
                 var newerAge = i + 1 < _path.Count ? (float)(Time.Now - _path[i + 1].Time) / Seconds : 0;
-                Add(Vector2.Lerp(newer.At, _path[i].At, (1 - newerAge) / (age - newerAge)), 1);
+                Add(Vector2.Lerp(newer.At, _path[i].At, (1 - newerAge) / (age - newerAge)), age: 1);
                 break;
             }
         }
     }
 
+    /// <param name="age">0 at the node, 1 at the ribbon's end.</param>
     private void Add(Vector2 at, float age)
     {
         if (_shown.Count == 0 || Vector2.DistanceSquared(_shown[^1].At, at) > 1)

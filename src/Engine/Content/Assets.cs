@@ -56,6 +56,7 @@ public static class Assets
     /// <summary>Frees clips and textures that were not heard or seen lately; they come back when needed.</summary>
     public static IWait ReleaseUnused()
     {
+        // With a sound card the mixing does this.
         if (Mixer.Output == null)
             Mixer.Voices.DropEnded();
         foreach (var source in _sources)
@@ -75,7 +76,7 @@ public static class Assets
             page.BeginToUnpack();
         foreach (var page in pages.Where(page => page.Handle == 0))
         {
-            // On a stepped clock no game time passes meanwhile, however slow the machine is.
+            // On a stepped clock one frame must do, however slow the machine is; "Use" waits for the rest.
             do
                 yield return null;
             while (page.IsUnpacking && !Time.Stepped);

@@ -9,11 +9,13 @@ public sealed class Bundle
 {
     private const int Mark = 'Q' | 'B' << 8 | 'N' << 16 | 1 << 24;
     private const int HashLength = 32;
+
+    // Mark and length, then the hash.
     private const int HeadLength = 8 + HashLength;
 
     private readonly Dictionary<string, ReadOnlyMemory<byte>> _files = [];
 
-    private PackedFiles? _sorted;
+    private PackedFiles? _mountable;
 
     private Bundle(string checksum) => Checksum = checksum;
 
@@ -21,7 +23,7 @@ public sealed class Bundle
     public string Checksum { get; }
 
     /// <summary>What it holds, ready to be mounted.</summary>
-    public PackedFiles Files => _sorted ??= new PackedFiles(_files.Keys, name => _files[name].ToArray());
+    public PackedFiles Files => _mountable ??= new PackedFiles(_files.Keys, name => _files[name].ToArray());
 
     /// <summary>Opens a bundle that arrived whole; anything else ends in an InvalidDataException.</summary>
     public static Bundle Open(ReadOnlyMemory<byte> bytes)
@@ -38,6 +40,7 @@ public sealed class Bundle
         var names = new (string Name, int Length)[entries.Count()];
         for (var i = 0; i < names.Length; i++)
             names[i] = (entries.Text(), entries.Count());
+        // The files themselves fill the end, in the same order.
         var at = bytes.Length - names.Sum(entry => (long)entry.Length);
         if (at < HeadLength)
             throw new InvalidDataException("The bundle is damaged.");

@@ -42,9 +42,9 @@ public sealed class FontFile
         for (var i = reader.Count(); i > 0; i--)
         {
             glyphs[(char)reader.Int()] = new FontGlyph(
-                reader.Float(),
-                new RectangleF(reader.Float(), reader.Float(), reader.Float(), reader.Float()),
-                new Rectangle(reader.Int(), reader.Int(), reader.Int(), reader.Int()));
+                Advance: reader.Float(),
+                Area: new RectangleF(reader.Float(), reader.Float(), reader.Float(), reader.Float()),
+                Pixels: new Rectangle(reader.Int(), reader.Int(), reader.Int(), reader.Int()));
         }
         return new FontFile { Page = page, Ascent = ascent, Descent = descent, CapHeight = capHeight, Glyphs = glyphs };
     }

@@ -137,7 +137,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
             else
                 Assets.Complain($"{file}: like: nothing is called \"{like}\"");
         }
-        new ValueReader(file, scope: null).Fill(record, fields, "");
+        new ValueReader(file, scope: null).Fill(record, fields, place: "");
     }
 
     private string TextOf(string file) => Encoding.UTF8.GetString(files.Read(file)).TrimStart('\uFEFF');

@@ -37,7 +37,7 @@ public sealed class PackedFiles
     public static PackedFiles InFolder(string folder) => Folders.GetOrAdd(Path.GetFullPath(folder), static folder =>
     {
         var index = new ContentIndex(folder);
-        return new PackedFiles(index.Find(""), index.Read);
+        return new PackedFiles(index.Find(start: ""), index.Read);
     });
 
     public bool Has(string name) => _names.Contains(name);

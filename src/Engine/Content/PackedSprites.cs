@@ -3,7 +3,7 @@ namespace Quillmarsh.Engine;
 /// <summary>The sprites of all packed atlases, at one or two pixels for each unit as the window needs.</summary>
 internal sealed class PackedSprites : IDisposable
 {
-    /// <summary>Windows higher than this show drawings with two pixels for a unit.</summary>
+    /// <summary>Windows that show the design screen higher than this need two pixels for a unit.</summary>
     private const float LargestPlainWindow = 800;
 
     private readonly PackedFiles _files;
@@ -23,6 +23,7 @@ internal sealed class PackedSprites : IDisposable
 
     public IEnumerable<string> Names => _places.Keys;
 
+    // "Spread" is how many design screens fit above each other.
     private static bool NeedsFine => Stage.AllowsFineArt && Stage.Size.Y / Stage.Spread.Y > LargestPlainWindow;
 
     public Sprite? Find(string name)

@@ -21,7 +21,7 @@ public static class SmallerCopies
         }
     }
 
-    /// <summary>The bytes of a picture with all its copies.</summary>
+    /// <summary>The bytes of a picture with all its copies, of which the last is a single pixel of 4.</summary>
     public static int Length(int width, int height) => Of(width, height).LastOrDefault().Start + 4;
 
     /// <summary>Fills in the copies behind the picture.</summary>
@@ -43,14 +43,14 @@ public static class SmallerCopies
         var right = fromWidth > 1 ? 1 : 0;
         var down = fromHeight > 1 ? fromWidth : 0;
         // Of an odd number of rows or columns the middle one is left out, so that neither edge moves.
-        var oddColumn = fromWidth % 2 == 1 ? (width + 1) / 2 : width;
-        var oddRow = fromHeight % 2 == 1 ? (height + 1) / 2 : height;
+        var firstColumnPastMiddle = fromWidth % 2 == 1 ? (width + 1) / 2 : width;
+        var firstRowPastMiddle = fromHeight % 2 == 1 ? (height + 1) / 2 : height;
         for (var y = 0; y < height; y++)
         {
-            var row = (2 * y + (y < oddRow ? 0 : 1)) * fromWidth;
+            var row = (2 * y + (y < firstRowPastMiddle ? 0 : 1)) * fromWidth;
             for (var x = 0; x < width; x++)
             {
-                var at = row + 2 * x + (x < oddColumn ? 0 : 1);
+                var at = row + 2 * x + (x < firstColumnPastMiddle ? 0 : 1);
                 to[y * width + x] = Mean(from[at], from[at + right], from[at + down], from[at + down + right]);
             }
         }
@@ -59,9 +59,9 @@ public static class SmallerCopies
     // Two channels at a time, each with an empty byte above it for its sum.
     private static uint Mean(uint a, uint b, uint c, uint d)
     {
-        const uint Two = 0x00FF00FF, Half = 0x00020002;
-        var even = (a & Two) + (b & Two) + (c & Two) + (d & Two) + Half;
-        var odd = (a >> 8 & Two) + (b >> 8 & Two) + (c >> 8 & Two) + (d >> 8 & Two) + Half;
-        return even >> 2 & Two | (odd >> 2 & Two) << 8;
+        const uint Mask = 0x00FF00FF, Rounding = 0x00020002;
+        var even = (a & Mask) + (b & Mask) + (c & Mask) + (d & Mask) + Rounding;
+        var odd = ((a >> 8) & Mask) + ((b >> 8) & Mask) + ((c >> 8) & Mask) + ((d >> 8) & Mask) + Rounding;
+        return ((even >> 2) & Mask) | (((odd >> 2) & Mask) << 8);
     }
 }

@@ -42,7 +42,7 @@ public static class SoundFile
         var lead = packets.Int();
         for (var at = -lead; at < frames; at += PacketFrames)
         {
-            decoder.Decode(packets.Take(packets.Count()), packet, PacketFrames, false);
+            decoder.Decode(packets.Take(packets.Count()), packet, PacketFrames, decode_fec: false);
             var from = Math.Max(at, 0);
             var to = Math.Min(at + PacketFrames, frames);
             if (to <= from)

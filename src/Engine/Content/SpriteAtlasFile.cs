@@ -22,12 +22,12 @@ public sealed class SpriteAtlasFile
         for (var i = 0; i < sprites.Length; i++)
         {
             sprites[i] = new AtlasSprite(
-                reader.Text(),
-                reader.Int(),
-                new Rectangle(reader.Int(), reader.Int(), reader.Int(), reader.Int()),
-                new SizeF(reader.Float(), reader.Float()),
-                new RectangleF(reader.Float(), reader.Float(), reader.Float(), reader.Float()),
-                new SliceCorners(reader.Float(), reader.Float(), reader.Float(), reader.Float()));
+                Name: reader.Text(),
+                Page: reader.Int(),
+                Pixels: new Rectangle(reader.Int(), reader.Int(), reader.Int(), reader.Int()),
+                Size: new SizeF(reader.Float(), reader.Float()),
+                Area: new RectangleF(reader.Float(), reader.Float(), reader.Float(), reader.Float()),
+                Corners: new SliceCorners(reader.Float(), reader.Float(), reader.Float(), reader.Float()));
         }
         return new SpriteAtlasFile { Pages = pages, Sprites = sprites };
     }

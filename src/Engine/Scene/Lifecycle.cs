@@ -23,6 +23,7 @@ internal static class Lifecycle
         {
             component.State |= ComponentState.EnabledRan;
             Guard.Run(component, static c => c.OnEnabled());
+            // The hook may have switched the component off again.
             if (!component.Has(ComponentState.EnabledRan))
                 return;
             if (component.Has(ComponentState.Started))

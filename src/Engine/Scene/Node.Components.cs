@@ -87,7 +87,8 @@ public sealed partial class Node
     {
         var sent = false;
         foreach (var component in _components.ToArray())
-            sent |= component.Exists() && Bindings.TryCall(component, operation, argument);
+            if (component.Exists() && Bindings.TryCall(component, operation, argument))
+                sent = true;
         return sent;
     }
 

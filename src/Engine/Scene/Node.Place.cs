@@ -106,8 +106,6 @@ public sealed partial class Node
 
     internal void MarkPlace()
     {
-        if (_placeDirty && _children.Count == 0)
-            return;
         _placeDirty = true;
         foreach (var child in _children)
             child.MarkPlace();

@@ -16,6 +16,7 @@ public sealed partial class Node
     private Node? _parent;
     internal bool _isSceneRoot;
 
+    /// <summary>As <see cref="Parent"/>, but the scene's root counts too.</summary>
     internal Node? TreeParent => _parent;
 
     public Node Child(int index) => _children[index];
@@ -56,7 +57,7 @@ public sealed partial class Node
     }
 
     /// <summary>
-    /// The first node below this one with that name, or at that path ("panel/title"); hidden nodes count.
+    /// The first child with that name, or the node at that path of names ("panel/title"); hidden ones count.
     /// </summary>
     public Node? Find(string path)
     {

@@ -15,7 +15,7 @@ internal sealed record Binding(string Event, Component Target, string Operation,
         var argument = Argument == null && parameters.Length > 0
             ? Expression.Convert(parameters[0], typeof(object))
             : (Expression)Expression.Constant(Argument, typeof(object));
-        var call = Expression.Call(Expression.Constant(this), nameof(Call), null, argument);
+        var call = Expression.Call(Expression.Constant(this), nameof(Call), typeArguments: null, argument);
         raised.AddEventHandler(source, Expression.Lambda(raised.EventHandlerType, call, parameters).Compile());
     }
 

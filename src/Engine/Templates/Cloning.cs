@@ -20,6 +20,7 @@ public static class Cloning
         var target = parent ?? World.Root;
         if (keepWorldPlace)
         {
+            // The source's local place counts as one in the world.
             World.Root.Insert(copy);
             copy.SetParent(parent);
         }
@@ -65,6 +66,7 @@ public static class Cloning
         foreach (var member in Members.Of(from.GetType()).Values)
             if (member.CanWrite)
                 member.Set(to, CopyValue(member.Get(from), twins));
+            // A list that cannot be replaced is filled, unless the new component has done that itself.
             else if (member.Get(from) is IList items && items.Count > 0
                 && member.Get(to) is IList list && list.Count == 0)
                 foreach (var item in items)

@@ -18,7 +18,8 @@ public static class ComponentTypes
 
     public static Type? Find(string name)
     {
-        if (_types.Count == 0 || !_types.ContainsKey(nameof(Picture)))
+        var knowsEngine = _types.ContainsKey(nameof(Picture));
+        if (!knowsEngine)
             Register(typeof(ComponentTypes).Assembly);
         return _types.GetValueOrDefault(name);
     }

@@ -16,7 +16,7 @@ internal sealed class TemplateBuilder
     public static Node Build(string name, JsonObject source)
     {
         var builder = new TemplateBuilder(name);
-        var root = builder.BuildNode(source, parent: null, new TemplateScope(null), "");
+        var root = builder.BuildNode(source, parent: null, new TemplateScope(outer: null), place: "");
         foreach (var (component, fields, scope, place) in builder._fields)
             new ValueReader(name, scope).Fill(component, fields, place);
         return root;
@@ -60,6 +60,7 @@ internal sealed class TemplateBuilder
         var here = $"{place}/{name}";
         foreach (var (key, value) in source)
         {
+            // A few components begin with a small letter.
             var isComponent = key.Length > 0 && char.IsUpper(key[0]) || ComponentTypes.Find(key) != null;
             if (isComponent)
                 AddComponents(node, key, value, scope, here);
@@ -92,6 +93,7 @@ internal sealed class TemplateBuilder
             _fields.Add((component, fields, scope, $"{place}.{type}"));
     }
 
+    /// <summary>Gives the node what one of its own keys says.</summary>
     private void Place(Node node, string key, JsonNode? value, string place)
     {
         try
@@ -113,7 +115,7 @@ internal sealed class TemplateBuilder
                     node.LocalPosition = ValueReader.Vector(value!);
                     break;
                 case "scale":
-                    node.LocalScale = value is JsonArray ? ValueReader.Vector(value, 1) : new Vector3((float)value!);
+                    node.LocalScale = value is JsonArray ? ValueReader.Vector(value, z: 1) : new Vector3((float)value!);
                     break;
                 case "angle":
                     node.LocalRotation = ValueReader.Rotation(value!);

@@ -28,6 +28,7 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         var members = Members.Of(owner.GetType());
         foreach (var (key, value) in fields)
         {
+            // Both belong to the file, but a member may be called "type" as well.
             if (key == "note" || key == "type" && !members.ContainsKey(key))
                 continue;
             try
@@ -192,7 +193,10 @@ internal sealed class ValueReader(string file, TemplateScope? scope)
         var values = type.GetGenericArguments()[1];
         var read = (IDictionary)Activator.CreateInstance(type)!;
         foreach (var (key, value) in map)
-            read[Read(keys, JsonValue.Create(key), place)!] = Read(values, value, $"{place}.{key}");
+        {
+            var name = Read(keys, JsonValue.Create(key), place)!;
+            read[name] = Read(values, value, $"{place}.{key}");
+        }
         return Own(read);
     }
 

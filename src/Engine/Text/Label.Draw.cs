@@ -16,9 +16,10 @@ public partial class Label
                 Style.ShadowOffset, Style.ShadowSoftness);
         if (Style.OutlineWidth > 0 && Style.Outline.A > 0)
             DrawSheet(painter, letters, pixels, Style.Outline, Style.OutlineWidth / 2,
-                new Vector2(0, -Style.OutlineDrop), 0);
+                new Vector2(0, -Style.OutlineDrop), softness: 0);
         if (Style.Rim.A > 0)
-            DrawSheet(painter, letters, pixels, Style.Rim, Style.RimWidth / 2, new Vector2(0, -Style.RimDrop), 0);
+            DrawSheet(painter, letters, pixels, Style.Rim, Style.RimWidth / 2,
+                new Vector2(0, -Style.RimDrop), softness: 0);
         DrawSheet(painter, letters, pixels, color: null, spread: 0, Vector2.Zero, softness: 0);
     }
 
@@ -41,6 +42,7 @@ public partial class Label
             {
                 if (color == null)
                 {
+                    // It hangs a fifth of its height below the baseline.
                     var place = new Rect(pose.Place(Vector2.Zero).X, letter.At.Y - letter.Size * 0.2f,
                         letter.Advance, letter.Size);
                     painter.Sprite(picture, place, tint);
@@ -53,7 +55,8 @@ public partial class Label
             var ink = new LetterInk(sharpness, spread, softness);
             var area = ink.Needed(glyph);
             var isPlain = Effect == null && letter.Color == null;
-            if (color != null || Style.Bottom == null || letter.Color != null)
+            var isOneColor = color != null || Style.Bottom == null || letter.Color != null;
+            if (isOneColor)
             {
                 var packed = isPlain ? plain : painter.Pack((color ?? letter.Color ?? Style.Top) * tint);
                 Put(painter, font, glyph, pose, area, ink, packed, packed);
@@ -81,12 +84,12 @@ public partial class Label
     private static void Put(Painter painter, Font font, FontGlyph glyph, in LetterPose pose, in Rect area,
         in LetterInk ink, uint bottom, uint top)
     {
-        var texels = new Vector2(glyph.Pixels.Width / glyph.Area.Width / font.Page.Width,
+        var uvPerSize = new Vector2(glyph.Pixels.Width / glyph.Area.Width / font.Page.Width,
             glyph.Pixels.Height / glyph.Area.Height / font.Page.Height);
         var uv = new Rect(
-            (float)glyph.Pixels.X / font.Page.Width + (area.X - glyph.Area.X) * texels.X,
-            (float)glyph.Pixels.Y / font.Page.Height + (-area.Y - area.Height - glyph.Area.Y) * texels.Y,
-            area.Width * texels.X, area.Height * texels.Y);
+            (float)glyph.Pixels.X / font.Page.Width + (area.X - glyph.Area.X) * uvPerSize.X,
+            (float)glyph.Pixels.Y / font.Page.Height + (-area.Y - area.Height - glyph.Area.Y) * uvPerSize.Y,
+            area.Width * uvPerSize.X, area.Height * uvPerSize.Y);
         painter.Letter(font.Page,
             pose.Place(area.Min), pose.Place(new Vector2(area.X + area.Width, area.Y)),
             pose.Place(area.Max), pose.Place(new Vector2(area.X, area.Y + area.Height)),

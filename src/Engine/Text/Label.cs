@@ -83,7 +83,7 @@ public partial class Label : Renderer
     public (float X, float Height) PivotOf(int letter)
     {
         var placed = Layout.Letters[letter];
-        return (placed.At.X + placed.Advance / 2, placed.Size * 0.35f);
+        return (placed.At.X + placed.Advance / 2, placed.Size * LetterPose.MiddleHeight);
     }
 
     /// <summary>Shows a whole number with thousands separators without making a string.</summary>

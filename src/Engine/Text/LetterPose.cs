@@ -5,9 +5,12 @@ namespace Quillmarsh.Engine;
 /// <summary>Where a letter stands and how an effect moves and turns it around its middle.</summary>
 internal struct LetterPose(in Letter letter, Vector2 shift)
 {
+    /// <summary>Half of a capital's height, as a share of the letter's size.</summary>
+    public const float MiddleHeight = 0.35f;
+
     private readonly Vector2 _start = letter.At + shift * letter.Size;
     private readonly float _size = letter.Size;
-    private readonly Vector2 _middle = new(letter.Advance / 2, letter.Size * 0.35f);
+    private readonly Vector2 _middle = new(letter.Advance / 2, letter.Size * MiddleHeight);
     private Vector2 _offset;
     private Vector2 _turn = Vector2.UnitX;
 

@@ -8,6 +8,7 @@ internal record struct Letter(
     FontGlyph? Glyph, Font? Font, Sprite? Picture, Vector2 At, float Size, Color? Color, float Advance);
 
 /// <summary>All that decides where the letters of a label stand.</summary>
+/// <param name="Version">Grows with each new text.</param>
 internal record struct TextSetting(
     int Version, TextStyle Style, float Size, float MinSize, TextAlign Align, TextAnchor Anchor, bool Wrap,
     float LineSpacing, Sprite[] Sprites, Rect? Box);
@@ -126,6 +127,7 @@ internal sealed class TextLayout
             if (!atSpace && !insideWord)
                 continue;
             End(ref first, atSpace ? lastSpace : _letters.Count - 1);
+            // The space belongs to neither line.
             if (atSpace)
                 first++;
             var shift = _letters[first].At.X;
@@ -152,6 +154,7 @@ internal sealed class TextLayout
             new Vector2(x, mark.IsRaised ? SupRise * size / SupSize : 0), size, mark.Color, advance));
     }
 
+    /// <summary>Ends a line before a letter, with which the next one begins.</summary>
     private void End(ref int first, int end)
     {
         var width = end > first ? _letters[end - 1].At.X + _letters[end - 1].Advance : 0;

@@ -13,7 +13,7 @@ internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float s
     private Lanes _lanes = lanes;
     private bool _relative;
     private bool _captured;
-    private bool _turned;
+    private bool _turnedRound;
 
     internal GlideValue Value => value;
 
@@ -51,9 +51,9 @@ internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float s
 
     private protected override void TurnRound()
     {
-        if (_turned)
+        if (_turnedRound)
             return;
-        _turned = true;
+        _turnedRound = true;
         _captured = true;
         var present = value.Read(_on);
         _from = _relative ? present + _to : _to;
@@ -66,8 +66,9 @@ internal sealed class Glide(Entity target, GlideValue value, Vector4 to, float s
         if (_relative)
             return;
         _relative = true;
-        if (!_turned)
+        if (!_turnedRound)
             return;
+        // The given value is the one that it comes from now.
         _from += _to;
         Show(0);
     }

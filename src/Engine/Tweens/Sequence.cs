@@ -7,7 +7,7 @@ public sealed class Sequence : Tween
     private double _length;
     private double _lastStart;
     private double _position;
-    private bool _began;
+    private bool _isLengthFixed;
 
     /// <summary>
     /// An owner's destruction ends the sequence; without one it ends with the last thing that it moves.
@@ -18,7 +18,7 @@ public sealed class Sequence : Tween
     {
         get
         {
-            if (!_began)
+            if (!_isLengthFixed)
                 Arrange();
             return (float)_length;
         }
@@ -65,7 +65,7 @@ public sealed class Sequence : Tween
     private protected override void Capture()
     {
         Arrange();
-        _began = true;
+        _isLengthFixed = true;
         _parts.Sort(static (a, b) => a.Start != b.Start ? a.Start.CompareTo(b.Start) : a.Number.CompareTo(b.Number));
     }
 
@@ -74,7 +74,8 @@ public sealed class Sequence : Tween
     private protected override void BeginPass(bool back, bool backAndForth)
     {
         // The run before ends first, so that none of its callbacks is lost.
-        Move(backAndForth && !back ? 0 : _length);
+        var wasBack = backAndForth && !back;
+        Move(wasBack ? 0 : _length);
         if (!backAndForth)
             ShowStart();
     }
@@ -152,7 +153,7 @@ public sealed class Sequence : Tween
 
         public void GoOn(double position)
         {
-            if (position < Start - 1e-5)
+            if (position < Start - Hair)
                 return;
             if (tween?.IsDone == false)
             {

@@ -22,6 +22,7 @@ internal sealed class Swing(Node node, GlideValue value, Vector3 amount, float s
 
     private Vector3 Shake(float share)
     {
+        // Each axis swings at a pace of its own, so that no pattern shows.
         var way = new Vector3(MathF.Sin(share * swings * 5.3f), MathF.Sin(share * swings * 7.1f + 1), 0);
         return amount * (1 - share) * way;
     }

@@ -3,7 +3,7 @@ namespace Quillmarsh.Engine;
 public abstract partial class Tween
 {
     // Frame times add up to a hair less than the sum a person writes down.
-    private const double Hair = 1e-5;
+    private protected const double Hair = 1e-5;
 
     private double _time;
     private float _delay;
@@ -65,6 +65,7 @@ public abstract partial class Tween
         _completes = true;
         try
         {
+            // One without end (-1) ends with the pass that it is in.
             GoTo(_delay + (double)Duration * Math.Max(_loops, _pass + 1));
         }
         finally
@@ -97,6 +98,7 @@ public abstract partial class Tween
         _time = time;
         if (time < _delay - Hair)
         {
+            // A sequence that runs backwards has come to before its beginning.
             if (_begun)
                 ShowStart();
             _begun = false;
@@ -106,12 +108,12 @@ public abstract partial class Tween
             Begin();
 
         var length = (double)Duration;
-        var run = time - _delay;
-        var ended = _completes || length <= 0 || _loops >= 0 && run >= length * _loops - Hair;
+        var elapsed = time - _delay;
+        var ended = _completes || length <= 0 || _loops >= 0 && elapsed >= length * _loops - Hair;
         // One without end can only be ended in the pass that it is in.
         var lastPass = _loops < 0 ? _pass : _loops - 1;
-        var pass = ended ? lastPass : (int)(run / length);
-        var share = ended ? 1 : (float)(run / length - pass);
+        var pass = ended ? lastPass : (int)(elapsed / length);
+        var share = ended ? 1 : (float)(elapsed / length - pass);
         var back = _backAndForth && pass % 2 == 1;
         if (pass != _pass)
         {
@@ -119,8 +121,11 @@ public abstract partial class Tween
             BeginPass(back, _backAndForth);
         }
         Show(Shape(back ? 1 - share : share));
-        IsDone |= ended;
-        if (ended && !_dropped)
+        if (!ended)
+            return;
+        IsDone = true;
+        // Whoever was shown the last value may have killed it.
+        if (!_dropped)
             _onDone.Raise();
     }
 
@@ -170,10 +175,12 @@ public abstract partial class Tween
     {
     }
 
+    /// <summary>Swaps start and end; see <see cref="From"/>.</summary>
     private protected virtual void TurnRound()
     {
     }
 
+    /// <summary>Counts the end from the start; see <see cref="Relative"/>.</summary>
     private protected virtual void MakeRelative()
     {
     }

@@ -57,8 +57,9 @@ internal static class TweenRunner
 
     public static void Kill(object id, bool complete)
     {
+        // Those that a callback starts meanwhile are not meant.
         var count = _tweens.Count;
-        for (var i = 0; i < count && i < _tweens.Count; i++)
+        for (var i = 0; i < count; i++)
         {
             var tween = _tweens[i];
             if (tween.IsDone || !tween.Answers(id))

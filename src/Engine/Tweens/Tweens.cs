@@ -64,7 +64,7 @@ public static class Tweens
     public static Tween Shake(this Node node, float strength, float seconds) =>
         node.Shake(new Vector3(strength, strength, 0), seconds);
 
-    /// <summary>Shakes the node's place, less and less, with a strength for each axis.</summary>
+    /// <summary>Shakes the node's place, less and less, with a strength each for x and y; z stays.</summary>
     public static Tween Shake(this Node node, Vector3 strength, float seconds)
     {
         var swings = Math.Max(1, (int)(seconds * 10));

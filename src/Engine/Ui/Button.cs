@@ -121,7 +121,9 @@ public class Button : Control
     // A plain area is a backdrop or a catcher of taps, and a material of the picture's own is left alone.
     private static void Light(Picture? picture, bool lit)
     {
-        if (picture.Exists() && picture.Sprite != null && (picture.Material ?? HoverLight) == HoverLight)
+        if (!picture.Exists() || picture.Sprite == null)
+            return;
+        if (picture.Material == null || picture.Material == HoverLight)
             picture.Material = lit ? HoverLight : null;
     }
 
@@ -153,10 +155,13 @@ public class Button : Control
     protected virtual void Give(bool down)
     {
         if (down)
+        {
             _fullScale = Node.LocalScale;
+            Node.LocalScale = _fullScale * PressedScale;
+        }
         // What something else has scaled meanwhile is left alone.
-        if (down || Node.LocalScale == _fullScale * PressedScale)
-            Node.LocalScale = down ? _fullScale * PressedScale : _fullScale;
+        else if (Node.LocalScale == _fullScale * PressedScale)
+            Node.LocalScale = _fullScale;
     }
 
     private void Pale(bool pale)

@@ -19,7 +19,7 @@ internal sealed class PickOrder
         for (var i = _cameras.Count - 1; i >= 0; i--)
             if (_cameras[i].Enabled && At(point, _cameras[i].LayerMask, _cameras[i].WorldToClip) is { } found)
                 return found;
-        return _cameras.Count == 0 ? At(point, uint.MaxValue, Projection.Default) : null;
+        return _cameras.Count == 0 ? At(point, layers: uint.MaxValue, Projection.Default) : null;
     }
 
     /// <summary>The topmost camera that shows a node's layer.</summary>
@@ -41,7 +41,7 @@ internal sealed class PickOrder
             var node = control.Node;
             if (!control.Enabled || (layers >> node.Layer & 1) == 0)
                 continue;
-            var key = plainKey.AtDepth(node.WorldMatrix.M43);
+            var key = plainKey.AtDepth(node.Position.Z);
             if (front != null && key.CompareTo(frontKey) < 0)
                 continue;
             if (Touchable.Covers(control, point, worldToClip) && Touchable.IsOpenAt(node, point, worldToClip))
@@ -63,6 +63,7 @@ internal sealed class PickOrder
             _cameras.Clear();
             Collect(World.Root, sort: null);
         }
+        // Cameras may change their depth at any time; of two at the same depth the later one stays on top.
         for (var i = 1; i < _cameras.Count; i++)
             for (var j = i; j > 0 && _cameras[j].Depth < _cameras[j - 1].Depth; j--)
                 (_cameras[j], _cameras[j - 1]) = (_cameras[j - 1], _cameras[j]);
@@ -76,7 +77,7 @@ internal sealed class PickOrder
         foreach (var component in node.Components)
             if (component is Renderer renderer)
                 front = Later(front, NextKey(sort, renderer.SortingLayer, renderer.Order));
-        var key = front ?? NextKey(sort, "Default", 0);
+        var key = front ?? NextKey(sort, "Default", order: 0);
 
         foreach (var component in node.Components)
             if (component is Control control)

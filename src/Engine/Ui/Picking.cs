@@ -26,7 +26,7 @@ public static class Picking
 
     /// <summary>The part of the world that shows around a node.</summary>
     internal static Rect ScreenAround(Node node) => _order.CameraOf(node)?.WorldRect
-        ?? Rect.FromCenter(new Vector2(512, 384), new Vector2(Stage.Aspect, 1) * 768 * Stage.Spread.Y);
+        ?? Rect.FromCenter(new Vector2(512, 384), new Vector2(Stage.Aspect, 1) * Stage.DesignSize.Y * Stage.Spread.Y);
 
     private static Matrix4x4 ViewOf(Node node) => _order.CameraOf(node)?.WorldToClip ?? Projection.Default;
 

@@ -4,12 +4,17 @@ namespace Quillmarsh.Engine;
 
 public partial class ScrollView
 {
+    /// <summary>What glides more slowly than this stops.</summary>
     private const float Slowest = 4;
+
     private const float SpringRate = 12;
     private const float OutOfReach = 100_000;
 
     private bool _settled;
+
+    /// <summary>Where the finger has pulled the content; beyond an end it follows only in part.</summary>
     private Vector2 _pulled;
+
     private Vector2 _shown;
     private Vector2 _draggedNow;
     private Vector2 _glideEnd;

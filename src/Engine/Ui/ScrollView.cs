@@ -5,8 +5,12 @@ namespace Quillmarsh.Engine;
 /// <summary>A window onto larger content that drags, throws and the wheel move; it clips what stands out.</summary>
 public partial class ScrollView : Control
 {
+    // The upper left, until somebody asks for another position.
     private Vector2? _wanted = new(0, 1);
+
+    // Equal to no position, so that the first one is reported.
     private Vector2 _reported = new(float.NaN);
+
     private Tween? _glide;
 
     public event Action<Vector2>? Scrolled;
@@ -105,7 +109,7 @@ public partial class ScrollView : Control
         var (low, high) = Limits;
         if (Vector2.Clamp(from + way, low, high) == from)
             return false;
-        GlideTo(from + way, 0.2f);
+        GlideTo(from + way, seconds: 0.2f);
         return true;
     }
 

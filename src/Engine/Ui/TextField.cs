@@ -66,7 +66,9 @@ public sealed class TextField : Control
     // Late, so that the field which gets the keyboard does not see the same key.
     protected internal override void OnLateUpdate()
     {
-        if (HasFocus && Input.WasPressed(Key.Tab) && _lastChange < Time.Unscaled)
+        // Nor does it hand the keyboard on by that key.
+        var hasJustGotIt = _lastChange >= Time.Unscaled;
+        if (HasFocus && !hasJustGotIt && Input.WasPressed(Key.Tab))
             Next?.Focus();
         FocusLook?.Active = HasFocus;
         Caret.Active = HasFocus && Interactable && (Time.Unscaled - _lastChange) % (2 * Blink) < Blink;

@@ -49,8 +49,10 @@ internal static class Touchable
         var d = m.M12 - point.Y * m.M14;
         var e = m.M22 - point.Y * m.M24;
         var f = point.Y * m.M44 - m.M42;
-        var area = a * e - b * d;
-        return Math.Abs(area) < 1e-12f ? null : new Vector2((c * e - b * f) / area, (a * f - c * d) / area);
+        var determinant = a * e - b * d;
+        if (Math.Abs(determinant) < 1e-12f)
+            return null;
+        return new Vector2((c * e - b * f) / determinant, (a * f - c * d) / determinant);
     }
 
     private static bool IsInside(Mask mask, Vector2 point, in Matrix4x4 worldToClip)
@@ -59,6 +61,7 @@ internal static class Touchable
             return false;
         if (mask.Shape is not { } shape || shape.Length < 3)
             return mask.Area.Contains(place);
+        // A point inside lies on the same side of every edge.
         var side = 0;
         for (var i = 0; i < shape.Length; i++)
         {
@@ -67,7 +70,8 @@ internal static class Touchable
             var turn = MathF.Sign((to.X - from.X) * (place.Y - from.Y) - (to.Y - from.Y) * (place.X - from.X));
             if (turn * side < 0)
                 return false;
-            side = turn == 0 ? side : turn;
+            if (turn != 0)
+                side = turn;
         }
         return true;
     }

@@ -33,7 +33,7 @@ public sealed class Box
         get => _anchoredPosition;
         set
         {
-            // No layout depends on where a node stands, or none could ever let one be moved.
+            // Moving starts no layout, or a list would at once put back whatever is moved inside it.
             if (_anchoredPosition == value)
                 return;
             _anchoredPosition = value;
@@ -90,6 +90,9 @@ public sealed class Box
         }
     }
 
+    /// <summary>True when its size follows that of the parent's rectangle.</summary>
+    internal bool IsStretched => _anchorMin != _anchorMax;
+
     internal Vector2 LocalPosition
     {
         get => AnchorPoint + _anchoredPosition;
@@ -103,7 +106,7 @@ public sealed class Box
         if (_node.TreeParent is { } parent && parent.Box != null)
             World.Layouts.Mark(parent);
         foreach (var child in _node.Children)
-            if (child.Box is { } box && box._anchorMin != box._anchorMax)
+            if (child.Box is { IsStretched: true } box)
                 box.MarkLayout();
     }
 
@@ -114,7 +117,7 @@ public sealed class Box
     {
         get
         {
-            var docked = Dock == Vector2.Zero ? Dock : Dock * Stage.Margin;
+            var docked = Dock == Vector2.Zero ? Vector2.Zero : Dock * Stage.Margin;
             if (_node.TreeParent?.Box is not { } parent)
                 return docked;
             var rect = parent.Rect;

@@ -46,7 +46,7 @@ public sealed class FitContent : Component, ILayout
         Rect? all = null;
         foreach (var child in Node.Children)
         {
-            if (!child.Active || child.Box is not { } box || box.AnchorMin != box.AnchorMax)
+            if (!child.Active || child.Box is not { } box || box.IsStretched)
                 continue;
             var rect = box.Rect with { X = box.Rect.X + child.LocalPosition.X, Y = box.Rect.Y + child.LocalPosition.Y };
             all = all?.Union(rect) ?? rect;

@@ -53,6 +53,7 @@ public sealed class Grid : Component, ILayout, IMeasured
 
     private int Fitting(in Rect area)
     {
+        // The last cell needs no spacing behind it.
         var room = ByColumn
             ? area.Height - Padding.Y - Padding.W + Spacing.Y
             : area.Width - Padding.X - Padding.Z + Spacing.X;

@@ -14,6 +14,7 @@ internal sealed class LayoutQueue
     /// <summary>Runs the marked layouts, inner ones first, until none asks again.</summary>
     public void Run()
     {
+        // A layout that is running may ask for this.
         if (_running.Count > 0)
             return;
         for (var round = 0; _marked.Count > 0 && round < MostRounds; round++)

@@ -24,7 +24,7 @@ public sealed class Stack : Component, ILayout, IMeasured
         var area = box.Rect;
         var room = area.Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W);
         var used = 0f;
-        var widest = 0f;
+        var thickest = 0f;
         foreach (var child in Node.Children)
         {
             if (!child.Active)
@@ -36,10 +36,11 @@ public sealed class Stack : Component, ILayout, IMeasured
                     area.Y + area.Height - Padding.Y - used - size.Y);
             LayoutPlace.Put(child, corner, size);
             used += (Horizontal ? size.X : size.Y) + Spacing;
-            widest = Math.Max(widest, Horizontal ? size.Y : size.X);
+            thickest = Math.Max(thickest, Horizontal ? size.Y : size.X);
         }
         used = Math.Max(0, used - Spacing);
-        Measured = (Horizontal ? new Vector2(used, widest) : new Vector2(widest, used)) + area.Size - room;
+        // What the room lacks of the area is the padding.
+        Measured = (Horizontal ? new Vector2(used, thickest) : new Vector2(thickest, used)) + area.Size - room;
     }
 
     protected internal override void OnEnabled() => Node.Box?.MarkLayout();
