@@ -19,7 +19,7 @@ public sealed class NewGameUnlockedScreen : FullScreenWindow
     private string _unlockedTheme = "";
     private GameObjectLoadingRequest? _lobbyCardRequest;
 
-    /// <summary>False while the window holds the end of the spin, however it is closed.</summary>
+    /// <summary>True once the window is gone; the end of the spin waits for it.</summary>
     public static bool _finished => !instance.Exists();
 
     /// <summary>Shows the machine by its card, or else by its title alone.</summary>
@@ -35,14 +35,14 @@ public sealed class NewGameUnlockedScreen : FullScreenWindow
             _lobbyCardRequest ??= AsynchronousLoadingManager.RequestTemplateLoad(
                 lobby.GetLobbyCardResourceName(themeId), ShowCard);
         if (GameSettings.instance._isBrisbow)
-            ReelSpinManager.instance.OrNull()?._audio.PlayRandomExclamation(2);
+            ReelSpinManager.instance.OrNull()?._audio.PlayRandomExclamation(delay: 2);
     }
 
     /// <summary>Goes through the lobby into the new machine.</summary>
     [Bindable]
     public void PlayNowOnClick()
     {
-        // With the last window the machine would spin on, and be left in the middle of that spin.
+        // Once the last window closes, auto spin would start a spin that we then leave.
         SlotMachine.instance.OrNull()?.SetAutoSpin(false);
         var theme = _unlockedTheme;
         AddLastWindowHidingCallback(() =>
@@ -50,7 +50,6 @@ public sealed class NewGameUnlockedScreen : FullScreenWindow
             if (!UiManager.instance.InSlotMachine)
                 return;
             UILobby.instance.OrNull()?.SetNextThemeToPlay(theme);
-            UiManager.instance._lastState = UiState.Lobby;
             UiManager.instance.ShowLobby(immediately: false, onFirstLoad: false);
         });
         HideAllWindows();

@@ -44,7 +44,7 @@ public partial class UILobby
         var length = _tiles.Count * Pitch;
         foreach (var tile in _tiles)
         {
-            var rounds = MathF.Round(tile.WayFromMiddle / length);
+            var rounds = MathF.Round(tile.OffsetFromMiddle / length);
             if (rounds != 0)
                 tile.Node.LocalPosition -= new Vector3(rounds * length, 0, 0);
         }

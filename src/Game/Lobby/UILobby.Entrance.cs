@@ -18,7 +18,7 @@ public partial class UILobby
     {
         var visible = Node.Active ? _tiles.Where(tile => !tile.IsTileOffScreen()) : [];
         // From the left, so that no card has to pass one that stands already.
-        _tilesToSlide = [.. visible.OrderBy(tile => tile.WayFromMiddle)];
+        _tilesToSlide = [.. visible.OrderBy(tile => tile.OffsetFromMiddle)];
         // An offer may have pushed a tile out of the view that was set aside before.
         foreach (var tile in _tiles)
             tile.SetUpForSlideIn(_tilesToSlide.Contains(tile));

@@ -61,6 +61,7 @@ public partial class UILobby
         switch (_deviceMemoryTier)
         {
             case MemoryTier.Maximum:
+                // The whole row, on either side of the view's middle.
                 _secondaryLoadingTrigger.SetWidth(2 * (_themes.Length + promo) * Pitch);
                 Logger.LogDetail($"UILobby: High spec device in use, memory = {memory}, loading all tiles");
                 break;
@@ -100,7 +101,8 @@ public partial class UILobby
     {
         if (!_secondaryLoadingTrigger.Node.ActiveInTree || Time.Now < _nextQueuedTile)
             return;
-        if (NearestQueuedTile()?.SetThemeTileArt() == true)
+        var hasBegunToLoad = NearestQueuedTile()?.SetThemeTileArt() == true;
+        if (hasBegunToLoad)
             _nextQueuedTile = Time.Now + SECONDS_BETWEEN_QUEUED_TILES;
         else if (_tilesLoaded == _themes.Length && _deviceMemoryTier == MemoryTier.Maximum)
             _secondaryLoadingTrigger.Node.Active = false;
@@ -110,7 +112,8 @@ public partial class UILobby
     {
         UITileNew? nearest = null;
         foreach (var tile in _tiles)
-            if (tile._addToQueue && (nearest == null || Math.Abs(tile.WayFromMiddle) < Math.Abs(nearest.WayFromMiddle)))
+            if (tile._addToQueue
+                && (nearest == null || Math.Abs(tile.OffsetFromMiddle) < Math.Abs(nearest.OffsetFromMiddle)))
                 nearest = tile;
         return nearest;
     }

@@ -19,7 +19,7 @@ public partial class UILobby
 
     public List<UITileNew> _currentlyAnimatingTiles { get; } = [];
 
-    // 0 gives each tile a group of its own, -1 puts all into one.
+    // Despite its name the setting counts groups: 0 gives each tile one of its own, -1 puts all into one.
     private int GroupCount =>
         Math.Max(1, _cardsPerAnimationRotation == 0 ? _themes.Length : _cardsPerAnimationRotation);
 

@@ -37,6 +37,7 @@ public partial class UILobby
             return -1;
         }
         _startPlayingAfterJump = startPlaying;
+        // A promotion that leads to a machine leads into its tournament.
         _tryEnterTournament = fromPromo;
         // A lobby without ends is built one tile short of the machine, and slides on to it when it is shown.
         _tileToSlideTo = IsEndless && fromBuild ? _tiles[index] : null;

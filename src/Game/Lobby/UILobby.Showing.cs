@@ -31,7 +31,7 @@ public partial class UILobby
         Build(slidesIn: true);
     }
 
-    /// <summary>Fades the marsh in together with the cards, so that it never stands empty.</summary>
+    /// <summary>Fades the backdrop in together with the cards, so that it never stands empty.</summary>
     public void FadeInWithSlide(float seconds, Ease ease)
     {
         Tween.Kill(Backdrop);
@@ -51,7 +51,7 @@ public partial class UILobby
         Tween.Kill(Backdrop);
         Backdrop.Alpha = 0;
         Node.Active = false;
-        UiManager.instance.OrNull()?.UnloadAssets(0.5f, ignoreTimer: true);
+        UiManager.instance.OrNull()?.UnloadAssets(delay: 0.5f, ignoreTimer: true);
     }
 
     /// <summary>Locks or unlocks the tiles; unlocking also takes over a theme list that has been waiting.</summary>
@@ -80,7 +80,7 @@ public partial class UILobby
         SelectTheme(UiManager.GetFirstTheme(), startPlaying: false, time: 0, fromPromo: false, fromBuild: false);
     }
 
-    // The marsh thins out as the cards leave, so that the machine behind it does not pop in.
+    // The backdrop thins out as the cards leave, so that the machine behind it does not pop in.
     protected override void OnLateUpdate()
     {
         var frame = UiManager.instance;

@@ -97,7 +97,7 @@ public partial class UILobby
     private void ShowOffers()
     {
         if (HasPromoCell && _config._hasPromo && PromoManager.instance.OrNull()?.GetTilePromo() != null)
-            CreatePromoTile(0, "promos2");
+            CreatePromoTile(index: 0, "promos2");
         else
             RemovePromoTile();
     }
@@ -105,8 +105,9 @@ public partial class UILobby
     // Once the cards come in none may slip away under the pointer: the lobby keeps its order until it is shown again.
     private void OnOffersChanged()
     {
-        var waits = IsEndless ? _tileToSlideTo != null : _tileSlideCor == null;
-        if (!waits || !_loaded || UiManager.instance?._enteringLobbyAnimationsPlaying != true)
+        var entranceIsStillToCome = IsEndless ? _tileToSlideTo != null : _tileSlideCor == null;
+        if (!entranceIsStillToCome || !_loaded
+            || UiManager.instance?._enteringLobbyAnimationsPlaying != true)
             return;
         ShowOffers();
         Focus(slidesIn: true);

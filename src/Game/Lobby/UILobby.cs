@@ -23,7 +23,7 @@ public partial class UILobby : Component
     /// <summary>True from the first build on.</summary>
     public bool _loaded;
 
-    /// <summary>The part that the frame slides in and out.</summary>
+    /// <summary>The part that slides in and out when the lobby comes and goes.</summary>
     public Node? _scrollRectTransform;
 
     /// <summary>Where the sliding part stands when it is shown.</summary>

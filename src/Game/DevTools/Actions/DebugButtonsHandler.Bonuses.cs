@@ -25,6 +25,7 @@ public sealed partial class DebugButtonsHandler
         HideThen(() => PromoManager.instance.OrNull()?.TryShowingLobbyPopUps());
     }
 
+    /// <summary>Makes the timed bonus due now.</summary>
     [Bindable]
     public void AllowHourlyBonus() => Record.bct = ServerTimeManager.GetServerTimeUtcNow(safe: true);
 
@@ -34,10 +35,11 @@ public sealed partial class DebugButtonsHandler
     {
         AllowHourlyBonus();
         if (Bonus.instance is { _IsBonusReady: true } bonus)
-            HideThen(() => DailyHourlyGiftController.instance.OrNull()?.SpawnBonusWindow(bonus.Amounts, isHourly: true));
+            HideThen(() =>
+                DailyHourlyGiftController.instance.OrNull()?.SpawnBonusWindow(bonus.Amounts, isHourly: true));
     }
 
-    /// <summary>Moves the last daily bonus a day back, so that the one after today's counts as a return.</summary>
+    /// <summary>Lets today's bonus be taken again, as that of a returning player.</summary>
     [Bindable]
     public void GiveReturnBonus()
     {

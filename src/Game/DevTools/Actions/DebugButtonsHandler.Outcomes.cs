@@ -49,20 +49,20 @@ public sealed partial class DebugButtonsHandler
     {
         if (LoadedModel is { } model
             && model._symbolCollectionManagerModel.GetSymbolForSymbolId(SymbolValue.Hi_Scatter) == null)
-            NoStopBrings(ForcedWinType.ScattersCount);
+            LogThatNoStopBrings(ForcedWinType.ScattersCount);
         else
             ForceWin(new() { _toWin = ForcedWinType.ScattersCount, _argInt = 2 });
     }
 
     [Bindable]
-    public void ForceScatters() => ForceFeature(ForcedWinType.Scatter, 0);
+    public void ForceScatters() => ForceFeature(ForcedWinType.Scatter);
 
     [Bindable]
-    public void ForceBonusGame() => ForceFeature(ForcedWinType.Bonus, 0);
+    public void ForceBonusGame() => ForceFeature(ForcedWinType.Bonus);
 
     /// <summary>A bonus game in which no pick ends the game early.</summary>
     [Bindable]
-    public void ForceBonusGameFullPath() => ForceFeature(ForcedWinType.Bonus, 1);
+    public void ForceBonusGameFullPath() => ForceFeature(ForcedWinType.Bonus, fullPath: true);
 
     /// <summary>Has the server name the player the jackpot's winner; the next spin collects it.</summary>
     [Bindable]
@@ -86,15 +86,15 @@ public sealed partial class DebugButtonsHandler
     private void ForceBanner(ForcedWinType type, Func<ReelSpinList, (double, double)> ratios) =>
         ForceWin(new() { _toWin = type, _winRatios = SpinList is { } list ? ratios(list) : null });
 
-    private void ForceFeature(ForcedWinType type, int argument)
+    private void ForceFeature(ForcedWinType type, bool fullPath = false)
     {
         DisableReelEditDev();
         if (LoadedModel is { } model && model.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None)
-            NoStopBrings(type);
+            LogThatNoStopBrings(type);
         else
-            ForceWin(new(type) { _argInt = argument });
+            ForceWin(new(type) { _argInt = fullPath ? 1 : 0 });
     }
 
-    private static void NoStopBrings(ForcedWinType type) =>
+    private static void LogThatNoStopBrings(ForcedWinType type) =>
         Logger.Log($"No stop of this machine's reels brings that ({type}).");
 }

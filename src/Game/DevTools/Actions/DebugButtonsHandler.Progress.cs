@@ -27,7 +27,8 @@ public sealed partial class DebugButtonsHandler
                 + "So nothing will happen.");
             return;
         }
-        vip.AddPointsNoMult(vip.GetPointsForNextLevel() - vip.GetCurrentPointsForLevel(), default,
+        var missing = vip.GetPointsForNextLevel() - vip.GetCurrentPointsForLevel();
+        vip.AddPointsNoMult(missing, source: default,
             ServerTimeManager.GetServerTimeUtcNow(safe: true), setPurchaseDate: false);
         Logger.Log($"VIP level {vip.GetCurrentLevel()}");
     }
@@ -45,6 +46,7 @@ public sealed partial class DebugButtonsHandler
         if (Brain.instance._keyManager.OrNull() is { } keys)
         {
             keys.ResetKeys();
+            // The same number once more, since only this shows it.
             keys.SetKeys(keys._keys, updateView: true);
         }
         Hide();

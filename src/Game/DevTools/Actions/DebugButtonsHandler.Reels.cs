@@ -9,7 +9,7 @@ public sealed partial class DebugButtonsHandler
     private static string ReelIndexesText =>
         "Server Reel Indexes: " + OnOrOff(PredefinedReelIndexController._enableIndexes);
 
-    /// <summary>Switches the dragging of reels to the board that the next spin is to bring.</summary>
+    /// <summary>Switches reel editing on or off: reels are dragged to the board that the next spin brings.</summary>
     [Bindable]
     public void ReelEditDev()
     {

@@ -16,7 +16,7 @@ public sealed partial class DebugButtonsHandler
     public void WinWithWildsCount(int count) =>
         ForceWin(new() { _toWin = ForcedWinType.WinWithWildsCount, _argInt = count });
 
-    /// <summary>The next spin covers a reel with that symbol.</summary>
+    /// <summary>The next spin covers a reel with that symbol; below 1 it is reel 1, the second.</summary>
     public void AllReelIs(int reelId, SymbolValue symbol) =>
         ForceWin(new() { _toWin = ForcedWinType.AllSymbolsOnReelAre, _argSymbolValue = symbol, _argInt = reelId });
 

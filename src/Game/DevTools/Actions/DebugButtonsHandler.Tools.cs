@@ -8,7 +8,7 @@ public sealed partial class DebugButtonsHandler
     [Bindable]
     public void SetupRemoteConsole()
     {
-        Brain.instance.StartRoutine(Brain.instance.SetupRemoteConsole(0));
+        Brain.instance.StartRoutine(Brain.instance.SetupRemoteConsole(delay: 0));
         SetRemoteConsoleText();
         if (RemoteConsole.instance.OrNull()?.Address is not { } address)
             return;
@@ -56,7 +56,7 @@ public sealed partial class DebugButtonsHandler
     public void OnPDCVButtonPressed() =>
         Logger.LogWarning("OptionsScreen.OnPDCVButtonPressed: PDCV flow is disabled, so nothing to do.");
 
-    /// <summary>Throws, to try the way of a log dump to the server.</summary>
+    /// <summary>Throws, to try whether the crash's log reaches the server.</summary>
     [Bindable]
     public void ForceCrash() => throw new InvalidOperationException("A developer has forced this crash.");
 

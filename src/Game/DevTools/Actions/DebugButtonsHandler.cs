@@ -33,7 +33,7 @@ public sealed partial class DebugButtonsHandler : Component
     internal static void HideOptions() =>
         OptionsScreen.instance.OrNull()?.HideOrHideImmediately(runPendingActions: true);
 
-    /// <summary>Closes the options, then opens a window, which the frame refuses while they are going.</summary>
+    /// <summary>Closes the options and opens a window once they have gone, since none opens before.</summary>
     internal static void HideThen(Action next)
     {
         HideOptions();

@@ -11,7 +11,8 @@ internal static partial class DevConsoleCommands
     public static readonly Command[] All =
     [
         new("promo showpromo",
-            "Sends down a request for a new promo and refreshes. end in \"clear\" to clear all previously forced promos",
+            "Sends down a request for a new promo and refreshes. "
+                + "end in \"clear\" to clear all previously forced promos",
             ShowPromo),
         new("promo reset", "Resets all promos, and deletes downloaded promos", _ => PromoReset()),
         new("promo refresh", "resets all the view stats of your promos", _ => PromoRefresh()),
@@ -52,7 +53,7 @@ internal static partial class DevConsoleCommands
             return;
         }
         var segment = args.Length > 1 && args[1] != "clear" ? args[1] : "";
-        PromoManager.instance.OrNull()?.ForcePromo(args[0], args[^1] == "clear", segment);
+        PromoManager.instance.OrNull()?.ForcePromo(args[0], clearAllOldForcedPromos: args[^1] == "clear", segment);
     }
 
     private static void PromoReset()

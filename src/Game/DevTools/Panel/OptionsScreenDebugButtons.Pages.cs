@@ -120,6 +120,7 @@ public sealed partial class OptionsScreenDebugButtons
             AddButton("reset promo\n display times", actions.ResetPromoViewTimes),
             AddButton("Set Promo\n Test Mode", actions.SetPromoTestMode),
             AddButton("Force Show\n Next Promo", actions.ForceShowNextPromo),
+            // The numbers are those of PromoInfo.TriggerType; OOC is out of coins.
             AddButton("Trigger\n Welcome", () => TriggerPromo(1)),
             AddButton("Trigger\n OOC", () => TriggerPromo(3)),
             AddButton("Trigger\n OOC Tourney", () => TriggerPromo(4)),

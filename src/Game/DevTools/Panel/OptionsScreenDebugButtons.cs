@@ -36,6 +36,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
     {
         ShowPage();
         Unfold(_isUnfolded);
+        // A narrow panel becomes as large as the screen.
         if (Node.Box is { } box && box.SizeDelta.X <= WIDEST_ENLARGED)
             box.SizeDelta = new Vector2(1400, 768);
     }
@@ -43,7 +44,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
     [Bindable]
     public void Open() => Unfold(unfolded: true);
 
-    /// <summary>Gives the options back; a detached panel goes.</summary>
+    /// <summary>Folds the panel up, and the options show again; a detached one is removed.</summary>
     [Bindable]
     public void Close()
     {

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Logs the sounds that start and stop.</summary>
+/// <summary>Logs the sounds that start and stop, as errors, which stand out in the log.</summary>
 public sealed class AudioPlayerDebug : Component
 {
     /// <summary>What the sound's name must contain, in small or capital letters.</summary>

@@ -19,6 +19,6 @@ public sealed class AudioPlayerStats : DataAsset
     /// <summary>Counts one play, if the sound is listed.</summary>
     public void TrackSound(string? sound) => _list.Find(entry => entry._sound == sound)?._numPlayed += 1;
 
-    /// <summary>Leaves the sounds that have not played.</summary>
+    /// <summary>Keeps only the sounds that have not played.</summary>
     public void CleanNonZero() => _list.RemoveAll(entry => entry._numPlayed != 0);
 }

@@ -18,6 +18,7 @@ public sealed class SaveGameWindow : Component
 
     public static string SAVE_PATH => Path.Combine(Device.Current.DataFolder, "Saves");
 
+    // A JSON file, whatever its name says.
     private static string IndexFile => Path.Combine(SAVE_PATH, "data.exe");
 
     private static PersistedData? Record => DataPersister.Existing?._data;

@@ -10,5 +10,6 @@ public static class ReelSpinResultsHelpers
         ReelSpinResultsWriter.instance.OrNull()?.AddWinInfo(winAmount, featureWin);
 
     /// <summary>Has the writer list the spin that has just been decided.</summary>
-    public static void CalculateSpinInfo() => ReelSpinResultsWriter.instance.OrNull()?.CalculateSpinInfo(0);
+    public static void CalculateSpinInfo() =>
+        ReelSpinResultsWriter.instance.OrNull()?.CalculateSpinInfo(simulatorSpin: 0);
 }

@@ -33,6 +33,7 @@ public sealed partial class ReelSpinResultsWriter
             _resultsList = [.. lines.OfType<string>()];
         else
             Logger.LogError(error);
+        // No error, but as one it stands out in the log.
         Logger.LogError($"Read reel spin results in {watch.Elapsed.TotalSeconds:N3} seconds. "
             + $"First: {_resultsList.FirstOrDefault()} Last: {_resultsList.LastOrDefault()} "
             + $"Lines: {_resultsList.Count}");

@@ -64,6 +64,7 @@ public sealed partial class ReelSpinResultsWriter : Component
         _sb.Append(scatter ? "SA" : "").Append(bonus ? "BA" : "").Append(scatter || bonus ? " " : "- ")
             .Append(summary._minigamePlays + summary._freeSpins);
         _count++;
+        // No error, but as one it stands out in the log.
         if (!machine._simulatorAnyRunning)
             Logger.LogError($"Calculated spins. Count: {_count} Sim: {simulatorSpin} Spins: {_sb}");
     }

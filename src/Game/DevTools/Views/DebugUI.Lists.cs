@@ -42,6 +42,7 @@ public sealed partial class DebugUI
         Clear();
         foreach (var entry in doSort ? [.. entries.OrderByDescending(entry => entry._size)] : entries)
             AddItem($"{entry._name} / {GetSizeString(entry._size)}", entry._userData is Texture, entry._userData);
+        // The new list shows from its top.
         _root.Box!.AnchoredPosition = default;
         UpdateInfo();
     }

@@ -18,6 +18,7 @@ public sealed partial class DebugUI : Component
     public float _updateInterval = 2;
     public bool _autoUpdate = true;
 
+    /// <summary>Seconds until the next count.</summary>
     private float _lastUpdateTime;
 
     private static List<Entry> Textures =>
@@ -45,7 +46,7 @@ public sealed partial class DebugUI : Component
     public static string GetSizeString(long length)
     {
         var unit = 0;
-        while (unit < UNITS.Length - 1 && length >> 10 * (unit + 1) > 0)
+        while (unit < UNITS.Length - 1 && (length >> (10 * (unit + 1))) > 0)
             unit++;
         return $"{Math.Round(length / Math.Pow(1024, unit), 2)} {UNITS[unit]}";
     }

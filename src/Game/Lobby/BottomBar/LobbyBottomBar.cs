@@ -20,7 +20,7 @@ public class LobbyBottomBar : Component
     public Vector2 _hideOffset;
     public float _hideDuration = 0.25f;
 
-    /// <summary>The buttons that the frame switches together with the top bar's.</summary>
+    /// <summary>The buttons that are switched on and off together with the top bar's.</summary>
     public SpriteButtonWrapper[] _buttons = [];
 
     /// <summary>Named places that an edition's layout moves things to.</summary>

@@ -10,12 +10,12 @@ namespace Quillmarsh.Game;
 /// </summary>
 public class LobbyBuyButtonController : Component
 {
-    private const float PAUSE = 1, SHAKE = 50;
+    private const float PAUSE = 1, SHAKE_WIDTH = 50, SHAKE_TIME = 1;
 
     public Node? _normalBuyButtonParent;
     public BuyCreditsSaleButton? _saleBuyButtonParent;
 
-    /// <summary>Shown while the button leads past an offer.</summary>
+    /// <summary>Shown while an offer comes up on the way to the store.</summary>
     public Node? _saleBadge;
 
     /// <summary>Plays the attention clips, and finds its own way back to rest.</summary>
@@ -85,7 +85,7 @@ public class LobbyBuyButtonController : Component
         _buyButtonAnimationIsPlaying = true;
         yield return Wait.Seconds(PAUSE);
         if (IsOnSale)
-            _saleBuyButtonParent!.Node.Shake(new Vector3(SHAKE, 0, 0), PAUSE);
+            _saleBuyButtonParent!.Node.Shake(new Vector3(SHAKE_WIDTH, 0, 0), SHAKE_TIME);
         else if (_buyButtonAnimations.Length > 0)
             _animator?.Play(_buyButtonAnimations[Dice.Shared.Next(_buyButtonAnimations.Length)]);
         yield return Wait.Seconds(PAUSE);

@@ -62,7 +62,10 @@ public class ThemeSelectorCard : Component
         _animationRoot?.Active = !locked;
     }
 
-    /// <summary>Shows the jackpot of a tournament or of a stored key, or only its empty frame, or none.</summary>
+    /// <summary>
+    /// Shows the jackpot of a stored key, else of a tournament, or none; <paramref name="showCounterOverride"/> makes
+    /// room for one that is still to come. An amount below 0 stands for the one that the server lists.
+    /// </summary>
     public void SetProgressive(UITileNew? tile, Tournament? pt, bool showCounterOverride, Action<JackpotCounter>? cb,
         string keyOverride, double amountOverride)
     {
@@ -86,7 +89,7 @@ public class ThemeSelectorCard : Component
 
     private void SetupCounter(UITileNew? tile, string key, Action<JackpotCounter>? cb, double amountOverride)
     {
-        // The first list may name another jackpot than the stored one while the counter still loads.
+        // While the counter loads, the server's first list may name another jackpot than the stored one.
         _jackpot = (key, amountOverride);
         if (_counter.Exists() || _progressiveCounterLoadingRq?._loading == true)
             return;

@@ -63,6 +63,7 @@ public class ThemeSelectorCardRotator : Component
 
     private void OnAnimationIndexChanged(int index)
     {
+        // A group that is the only one gets every turn: its cards stop at one and start at the next.
         if (!_isStatic)
             SetState(animated: false);
         else if (index == _index)

@@ -6,7 +6,10 @@ namespace Quillmarsh.Game;
 /// <summary>A keyhole that fills with water: first its stem, then its round head.</summary>
 public sealed class DownloadAnimationController : DownloadAnimationControllerBase
 {
-    private const float STEM = 70, WIDEST = 85, UNLOCK_TIME = 0.7f;
+    // The percentages at which the stem is full, and at which the water's edge is widest.
+    private const float STEM = 70, WIDEST = 85;
+
+    private const float UNLOCK_TIME = 0.7f;
 
     public Node _keyHole = null!;
     public Node _edge = null!;

@@ -88,6 +88,7 @@ public sealed class PellhamLoadingAnimation : ThemeSelectorAnimation
             share = Math.Min(RESTING_SHARE, counted / expected);
             ShowProgress(share);
             yield return null;
+            // Never more, so that one slow start does not slow the bar of the next.
             counted = Math.Min(expected, counted + Time.Delta);
         }
         if (downloaded)

@@ -18,7 +18,7 @@ public sealed class ThemeSelectorObjectAnimator : Component
         UiManager.instance._onLobbyShow += CallOff;
         // One that comes too late would wait for a machine that is already there.
         AsynchronousLoadingManager.RequestGameObjectLoad(name, made => Play(made, config),
-            _ => this.Exists() && IsLive && _animating && SlotMachine.instance?.IsLive != true);
+            instantiateCheck: _ => this.Exists() && IsLive && _animating && SlotMachine.instance?.IsLive != true);
     }
 
     /// <summary>No machine comes after all: the lobby is to be seen again.</summary>

@@ -80,7 +80,7 @@ public partial class UITileNew
         if (!_isPromo)
             _lobby._tilesLoaded--;
         if (Node.ActiveInTree)
-            UiManager.instance.OrNull()?.UnloadAssets(0, ignoreTimer: false);
+            UiManager.instance.OrNull()?.UnloadAssets(delay: 0, ignoreTimer: false);
     }
 
     private void AddRotator(ThemeSelectorCard card)

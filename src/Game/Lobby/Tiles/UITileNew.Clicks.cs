@@ -19,8 +19,9 @@ public partial class UITileNew
     /// <summary>Enters the machine, or shows what it takes.</summary>
     public void OnPointerClick()
     {
+        TryEnter();
         // Promotions wait for an announced entry, so one that does not begin here must not stay announced.
-        if (!TryEnter() && !IsEntering && !_lobby._locked)
+        if (!IsEntering && !_lobby._locked)
             _lobby._startPlayingAfterJump = false;
     }
 
@@ -42,10 +43,13 @@ public partial class UITileNew
             OnPointerClick();
     }
 
-    private bool TryEnter()
+    private void TryEnter()
     {
-        if (IsCleared || ExplainMissingData())
-            return false;
+        if (IsCleared)
+            return;
+        var isDataMissing = ExplainMissingData();
+        if (isDataMissing)
+            return;
         if (_waitingForDownload)
             ShowStatus();
         if (_isLocked && !_lobby._locked)
@@ -53,7 +57,7 @@ public partial class UITileNew
         if (!MayEnter)
         {
             LogRefusal();
-            return false;
+            return;
         }
         GlobalSounds.Play(sounds => sounds._uiButtonClick);
         if (_theme == null)
@@ -62,9 +66,9 @@ public partial class UITileNew
             PlayButtonClickedDownload();
         else
             DownloadTheme();
-        return IsEntering;
     }
 
+    // True when the server's data is not there yet; a dialog then says so.
     private static bool ExplainMissingData()
     {
         string missing;
@@ -90,7 +94,8 @@ public partial class UITileNew
             _hint.Show(Tag.Text);
         }
         else if (_settings?.RequiresKeys() != false)
-            LobbyTopBar.instance.OrNull()?._keyManagerUI?.ShowWindow(ThemeId, KeyCost, Keys >= KeyCost, this);
+            LobbyTopBar.instance.OrNull()?._keyManagerUI?.ShowWindow(
+                ThemeId, KeyCost, hasEnoughKeys: Keys >= KeyCost, this);
         if (_themeTagGO == null)
             return;
         Tween.Kill(_themeTagGO);
@@ -103,6 +108,7 @@ public partial class UITileNew
         if (PromoManager.instance.OrNull()?.PromoTileClicked(Node) == true)
             return;
         UiManager.instance.AddCreditsButton(Node, fromOutOfCoins: false);
+        // For the purchase's report. It comes last, since the store names the lobby when it opens.
         IAPScreen._refer = "dummy_promo";
     }
 

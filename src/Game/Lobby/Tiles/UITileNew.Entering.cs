@@ -3,11 +3,12 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// From the click to the moment when the frame takes over, the tile holds the screen's lock.
+// From the click until the lobby begins to hide, the tile holds the screen's lock.
 public partial class UITileNew
 {
     private bool IsEntering { get; set; }
 
+    /// <summary>Enters the machine, which is on the device by now, unless something has come in between.</summary>
     private void PlayButtonClickedDownload()
     {
         if (UiManager.instance.ShouldLoadSlotMachine() && MayEnter)

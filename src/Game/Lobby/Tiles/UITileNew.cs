@@ -32,7 +32,7 @@ public partial class UITileNew : Control
         GameSettings.instance.GetLobbyCardSettings(_theme?._id)?._style == ThemeSelectorCardViewSwitcher.Style.Tall;
 
     /// <summary>How far the tile stands to the right of the screen's middle.</summary>
-    internal float WayFromMiddle => Node.Position.X - Brain.GetMiddleScreenPosition().X;
+    internal float OffsetFromMiddle => Node.Position.X - Brain.GetMiddleScreenPosition().X;
 
     private bool _isVisible => _animationRoot.Active;
 
@@ -56,7 +56,7 @@ public partial class UITileNew : Control
     public void SetVisibleStatus(bool status) => _animationRoot.Active = status;
 
     /// <summary>No part of the tile can be seen.</summary>
-    public bool IsTileOffScreen() => this.Exists() && Math.Abs(WayFromMiddle) > WayOutOfSight;
+    public bool IsTileOffScreen() => this.Exists() && Math.Abs(OffsetFromMiddle) > WayOutOfSight;
 
     /// <summary>Puts the card a screen to the right of its place if it will slide in, else into its place.</summary>
     public void SetUpForSlideIn(bool slidesIn) =>

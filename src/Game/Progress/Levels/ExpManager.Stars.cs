@@ -28,8 +28,8 @@ public partial class ExpManager
         UiManagerBrisbow.instance.OrNull()?.AnimateLevel(true);
         UiManager.instance.OrNull()?._pendingExpManagerStars = HurryStars;
         SpewManager.instance.SpewFakeStars(starAmount, starSpewArea.OrNull() ?? _starSpewOrigin, _starT,
-            () => Beat(0.25f, 0.4f), StarsHitDone + onLastHitCB, _starFlow, fromBonusXpMessage, xp * xpMod,
-            noCurve, minUp, maxUp, freeSpin, zOffsetStart, zOffsetEnd, speedMod);
+            () => Beat(strength: 0.25f, seconds: 0.4f), StarsHitDone + onLastHitCB, _starFlow, fromBonusXpMessage,
+            xp * xpMod, noCurve, minUp, maxUp, freeSpin, zOffsetStart, zOffsetEnd, speedMod);
     }
 
     /// <summary>The last star has landed: nothing is left to hurry.</summary>
@@ -39,5 +39,6 @@ public partial class ExpManager
         UiManagerBrisbow.instance.OrNull()?.AnimateLevel(false);
     }
 
+    // With the gate closed, the flight jumps to its last star.
     private void HurryStars() => _starFlow._enabled = false;
 }

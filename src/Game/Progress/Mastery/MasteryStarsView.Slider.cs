@@ -68,7 +68,7 @@ public partial class MasteryStarsView
         return true;
     }
 
-    /// <summary>The balance shows the coins already.</summary>
+    /// <summary>Drops the news of a star, whose coins the balance shows already.</summary>
     public void Forget() => _coins = 0;
 
     /// <summary>A click on the slider opens the window that explains the stars.</summary>

@@ -76,7 +76,7 @@ public class VipMainWindow : FullScreenWindow
         _xpPerk.Text = Bonus(info.XpMultiplier);
 
         List<string> extras = [];
-        if (vip.NextLevel?.BonusKeys > 0)
+        if (vip.NextLevel != null && info.BonusKeys > 0)
             extras.Add(info.BonusKeys == 1 ? "brings a key" : $"brings {info.BonusKeys} keys");
         if (info.UnlocksAllThemes)
             extras.Add("opens every machine");

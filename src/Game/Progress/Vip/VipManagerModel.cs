@@ -95,7 +95,7 @@ public class VipManagerModel
         return true;
     }
 
-    /// <summary>Gives whole points as they are, and the keys of every level that they reach.</summary>
+    /// <summary>Gives whole points, without the level's factor, and the keys of every level that they reach.</summary>
     public AddPointsResult AddPointsNoMult(float points, TrackingEventSub2 source,
         DateTime actionTime, bool setPurchaseDate)
     {

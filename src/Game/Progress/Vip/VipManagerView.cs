@@ -10,6 +10,7 @@ public class VipManagerView : Component
 
     public Picture _badge = null!;
 
+    // No number is higher, so the badge does not beat for the points that it begins with.
     private int _pointsShown = int.MaxValue;
     private Tween? _beat;
 
