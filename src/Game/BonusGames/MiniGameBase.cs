@@ -97,12 +97,12 @@ public abstract class MiniGameBase : Component, IBonusGame
         StartGame();
     }
 
-    private void ShowAndReportPrizes(SlotMachine machine, SlotMachineModel model, double coins)
+    private void ShowAndReportPrizes(SlotMachine machine, SlotMachineModel model, double won)
     {
         if (model.PaysDiamonds)
-            FlyAsPoints(coins);
+            FlyAsPoints(won);
         else
-            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(coins, immediately: false,
+            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(won, immediately: false,
                 giver: CreditBalanceModel.Giver.SlotMachineWin);
         // Free spins are reported as a whole, at their end.
         if (model._IsFreeSpinningOrWonFreeSpins)
@@ -112,7 +112,7 @@ public abstract class MiniGameBase : Component, IBonusGame
             feature = _name,
             val = TrackingValues.Val,
             val2 = TrackingValues.Val2,
-            coin_source = (ulong)coins,
+            coin_source = (ulong)won,
             tournament_gems_source = (ulong)(model._currentSpinResultSummary?._bonusGamePoints ?? 0),
         });
     }

@@ -56,7 +56,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        _controls.OrNull()?.FadeTo(1, 0);
+        _controls.OrNull()?.FadeTo(1, seconds: 0);
         MusicController.instance.OrNull()?.PlaySavedMusic(interlude: _music);
     }
 
