@@ -104,7 +104,7 @@ public abstract class MiniGameBase : Component, IBonusGame
         else
             CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(won, immediately: false,
                 giver: CreditBalanceModel.Giver.SlotMachineWin);
-        // Free spins are reported as a whole, at their end.
+        // Of free spins only their own sum is reported, at their end.
         if (model._IsFreeSpinningOrWonFreeSpins)
             return;
         machine._spinTracking.AddFeatureWin(new(TrackingEventCategory.play, TrackingEventType.feature_win)
