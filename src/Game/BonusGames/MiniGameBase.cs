@@ -12,6 +12,9 @@ public abstract class MiniGameBase : Component, IBonusGame
     /// <summary>The game waits behind its start screen.</summary>
     public static bool _blockMinigame;
 
+    /// <summary>How many of the tournament's symbols fly with the points, as a share of the most.</summary>
+    private const float SHARE_OF_SYMBOLS = 0.6f;
+
     /// <summary>What players know the game by.</summary>
     public string _name = "";
 
@@ -74,7 +77,7 @@ public abstract class MiniGameBase : Component, IBonusGame
         var model = machine._model!;
         machine._bonusGameWinnings = Result.Total;
         model.UnseenBonusGame = 0;
-        ShowPrizes(machine, model, Result.Total);
+        ShowAndReportPrizes(machine, model, Result.Total);
         var total = new SpinResultSummary(Result.Total) { _paysDiamonds = model.PaysDiamonds };
         StartRoutine(Close(machine, total));
     }
@@ -94,13 +97,14 @@ public abstract class MiniGameBase : Component, IBonusGame
         StartGame();
     }
 
-    private void ShowPrizes(SlotMachine machine, SlotMachineModel model, double coins)
+    private void ShowAndReportPrizes(SlotMachine machine, SlotMachineModel model, double won)
     {
         if (model.PaysDiamonds)
-            FlyAsPoints(coins);
+            FlyAsPoints(won);
         else
-            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(coins, immediately: false,
+            CreditBalance.instanceTotalCredits.OrNull()?.AddCredits(won, immediately: false,
                 giver: CreditBalanceModel.Giver.SlotMachineWin);
+        // Of free spins only their own sum is reported, at their end.
         if (model._IsFreeSpinningOrWonFreeSpins)
             return;
         machine._spinTracking.AddFeatureWin(new(TrackingEventCategory.play, TrackingEventType.feature_win)
@@ -108,7 +112,7 @@ public abstract class MiniGameBase : Component, IBonusGame
             feature = _name,
             val = TrackingValues.Val,
             val2 = TrackingValues.Val2,
-            coin_source = (ulong)coins,
+            coin_source = (ulong)won,
             tournament_gems_source = (ulong)(model._currentSpinResultSummary?._bonusGamePoints ?? 0),
         });
     }
@@ -117,7 +121,7 @@ public abstract class MiniGameBase : Component, IBonusGame
     private static void FlyAsPoints(double points)
     {
         TournamentDataManager.instance?.AddBonusGameDiamonds(points);
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, amount: 0.6f,
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(points, amount: SHARE_OF_SYMBOLS,
             CreditBalance.instanceLastWin.OrNull()?._coinTarget, end: null, onHitCb: null,
             creditBalance: null, oppositeCurve: GameLoadingManager._tabletSlotMachine);
     }

@@ -50,7 +50,7 @@ public class BonusButton : Component
         _timerText.Show(text[..length]);
     }
 
-    /// <summary>Says what the bonus waits for when that is not the clock, and to a click how that ends.</summary>
+    /// <summary>Says what the bonus waits for when that is not the clock; the hint answers a click.</summary>
     public void ShowWaitingFor(string caption, string text, string hint)
     {
         Become(State.Waiting, "waiting");
@@ -90,6 +90,6 @@ public class BonusButton : Component
         if (Shown == state)
             return;
         Shown = state;
-        _animator.Play(clip, 0.15f);
+        _animator.Play(clip, blend: 0.15f);
     }
 }

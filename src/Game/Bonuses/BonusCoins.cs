@@ -16,10 +16,10 @@ public static class BonusCoins
     public static string Times(double multiplier) => FormattableString.Invariant($"{multiplier:0.##}x");
 
     /// <summary>Puts the coins into the record at once; the balance on the screen follows as they land.</summary>
-    public static void Spew(double amount, Node from, Vector3 startPosMod, float seconds = SPEW_TIME)
+    public static void Spew(double amount, Node from, Vector3 offset, float seconds = SPEW_TIME)
     {
         Brain.instance._credits!.AddCredits(amount, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
-        SpewManager.instance!.SpewCoinsLoop(seconds, from, startPosMod, CreditBalance.instanceTotalCredits,
+        SpewManager.instance!.SpewCoinsLoop(seconds, from, offset, CreditBalance.instanceTotalCredits,
             Vector3.Zero, amount, forceNonPellham: true);
     }
 
@@ -31,10 +31,10 @@ public static class BonusCoins
             val = daysInARow,
         }, sendToOurTrackingSystem: true);
 
-    /// <summary>Whoever cannot wait for the next bonus is offered the store.</summary>
-    public static void OfferStore(Node from, string refer)
+    /// <summary>Whoever cannot wait for the next bonus is offered the store; reports say what sent him.</summary>
+    public static void OfferStore(Node from, string sentBy)
     {
         UiManager.instance.ShowIAPScreen(from, fromOutOfCoins: false, fromPromo: false);
-        IAPScreen._refer = refer;
+        IAPScreen._refer = sentBy;
     }
 }

@@ -54,7 +54,7 @@ public sealed class RewardCounter : Component
     private void Calm()
     {
         if (_winTune != null)
-            AudioPlayer.instance.OrNull()?.FadeAudioSource(_winTune, 0.1f, 0);
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(_winTune, fadeTime: 0.1f, finalVolume: 0);
         _winTune = null;
         if (!_coinRain.Exists())
             return;

@@ -27,6 +27,7 @@ public partial class FreeGiftManager
             return false;
         if (!_pd.claimedGifts.Contains(id))
             return true;
+        // It was taken, and the server does not know yet.
         ClaimFreeGiftOnServer(id, gift.isProgressive ? gift.quantity : 0, extraData: null);
         return false;
     }
@@ -60,7 +61,7 @@ public partial class FreeGiftManager
         if (gift.isClientOnly)
             RemovePendingClientGift(gift);
         else
-            Claim(gift, extraData: null);
+            NoteAsTaken(gift, extraData: null);
         if (!claimSuccess)
             return;
         ReportClaim(gift);
@@ -75,7 +76,8 @@ public partial class FreeGiftManager
         if (gift.isClientOnly)
             RemovePendingClientGift(gift);
         else
-            Claim(gift, extraData: null);
+            NoteAsTaken(gift, extraData: null);
+        // Only takes it off the inbox's list.
         ClaimFreeGift(gift);
         pay();
         ReportClaim(gift);
@@ -86,10 +88,10 @@ public partial class FreeGiftManager
     public void ClaimPromoGift(FreeGifts gift)
     {
         gift.claimed = true;
-        Claim(gift, "new");
+        NoteAsTaken(gift, extraData: "new");
     }
 
-    private void Claim(FreeGifts gift, string? extraData)
+    private void NoteAsTaken(FreeGifts gift, string? extraData)
     {
         if (!_pd!.claimedGifts.Contains(gift.giftGuid!))
             _pd.claimedGifts.Add(gift.giftGuid!);

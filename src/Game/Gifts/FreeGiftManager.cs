@@ -78,6 +78,7 @@ public partial class FreeGiftManager : Component
 
         foreach (var id in pd.claimedGifts)
             ClaimFreeGiftOnServer(id, quantity: 0, extraData: null);
+        // Each is put back into the record as the inbox takes it in again.
         var kept = ParsePendingClientGifts();
         pd.pendingClientGifts = null;
         if (kept.Count > 0)

@@ -23,6 +23,8 @@ public sealed partial class AgeGateScreen
     public float _chosenScale = 1.4f;
 
     private readonly Label[] _texts = new Label[MAX_AGE - MIN_AGE];
+
+    // Of the age under the mark.
     private Color _blueColor;
 
     // The player has moved the list, and it does not rest on an age yet.

@@ -15,7 +15,11 @@ public sealed partial class AgeGateScreen : FullScreenWindow
     /// <summary>The list with its buttons, which gives way to the refusal.</summary>
     public Node _choice = null!;
     public Node _retryScreen = null!;
+
+    /// <summary>Refuses a player who may answer once more.</summary>
     public Node _verifyAgeText = null!;
+
+    /// <summary>Refuses a player who must wait.</summary>
     public Node _retryText = null!;
     public CountdownTimer _timerText = null!;
     public Node _retryButton = null!;
@@ -79,7 +83,7 @@ public sealed partial class AgeGateScreen : FullScreenWindow
             Unlock();
     }
 
-    // The timer is set before it shows: it would tell again of an earlier lock's end, and so lift this one.
+    // The timer is set before it shows, or it would tell once more of an earlier lock's end and so lift this one.
     private void ShowRetryScreenWithTimer()
     {
         _timerText.StartTimer(WallClock.UtcNow, DeviceLog.canSelectAgeAgainTime, Unlock);

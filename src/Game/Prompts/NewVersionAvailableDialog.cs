@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Asks the player to fetch a newer version, and goes by itself when the server no longer does.</summary>
+/// <summary>Asks the player to fetch a newer version, and goes by itself when the server wants none any more.</summary>
 public class NewVersionAvailableDialog : FullScreenWindow
 {
     public const string TEMPLATE = "new-version";
@@ -44,6 +44,7 @@ public class NewVersionAvailableDialog : FullScreenWindow
         _upgradeButton.LocalPosition = _upgradeButton.LocalPosition with { X = 0 };
     }
 
+    /// <summary>True refuses to close, as long as the newer version is required.</summary>
     public override bool Advance() => _required || base.Advance();
 
     /// <summary>Asks whether to quit.</summary>
@@ -84,8 +85,8 @@ public class NewVersionAvailableDialog : FullScreenWindow
     public void FeedbackClicked()
     {
         Report(TrackingEventSub6.feedback_click);
-        OptionsScreen.SendFeedback("Upgrade Dialog: " + Versions, "");
-        OptionsScreen.SendEmail(GameConsts.SUPPORT_ADDRESS, "Upgrade Dialog: " + Versions, "");
+        OptionsScreen.SendFeedback("Upgrade Dialog: " + Versions, extraText: "");
+        OptionsScreen.SendEmail(GameConsts.SUPPORT_ADDRESS, "Upgrade Dialog: " + Versions, body: "");
     }
 
     /// <summary>Makes room for the other ways.</summary>

@@ -27,7 +27,7 @@ public static class Notices
             if (machine == null)
                 return false;
             return machine._inBonusGame || machine._inFreeSpinsStartScreen || machine.IsFreeSpinning
-                || machine._isHandlingEndOfSpin && machine._lastSpinResultSummary?._totalPayout > 0;
+                || (machine._isHandlingEndOfSpin && machine._lastSpinResultSummary?._totalPayout > 0);
         }
     }
 

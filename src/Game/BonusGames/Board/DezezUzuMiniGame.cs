@@ -60,12 +60,13 @@ public sealed class DezezUzuMiniGame : Component
         _testJackpotGame = false;
         var to = (from + steps) % _fields.Length;
         model._data.genericKeyValueCollection.Set(KeyOf(model), to);
+        // A forced move may be longer than the die can show.
         return new(Math.Min(steps, FACES), to);
     }
 
     /// <summary>
     /// Lets the die tumble and the token hop.
-    /// From further than a die can bring it, the first hop is a long one.
+    /// When a forced move is longer than the die can show, the first hop covers the rest.
     /// </summary>
     public IEnumerator Show(Move move)
     {
@@ -134,6 +135,7 @@ public sealed class DezezUzuMiniGame : Component
         _die.Node.LocalAngle = 0;
         _die.Node.TurnTo(-720, TUMBLES * TUMBLE_TIME).Ease(Ease.OutQuad);
         _die.Node.PunchScale(new Vector3(0.7f), TUMBLES * TUMBLE_TIME);
+        // Another face with each tumble, and at last the thrown one.
         for (var left = TUMBLES; left >= 0; left--)
         {
             _die.Sprite = _dieFaces[(pips - 1 + left * 5) % FACES];

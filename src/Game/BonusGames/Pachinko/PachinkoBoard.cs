@@ -6,11 +6,14 @@ namespace Quillmarsh.Game;
 
 /// <summary>
 /// Pegs, baskets and the chute that swings above them. It decides nothing:
-/// each ball is told its basket. Its place is the first row's middle.
+/// each ball is told its basket. The board's own place is the middle of the first row of pegs.
 /// </summary>
 public sealed class PachinkoBoard : Component
 {
     private const float FALL_TIME = 0.22f;
+    private const float USUAL_HOP = 14;
+
+    /// <summary>Seconds that a hop of the usual height takes.</summary>
     private const float BOUNCE_TIME = 0.2f;
 
     /// <summary>The baskets from left to right.</summary>
@@ -34,6 +37,7 @@ public sealed class PachinkoBoard : Component
 
     private readonly Dictionary<(int Row, int Column), Animator> _pegs = [];
 
+    // The outermost column; columns are half a basket wide, with 0 in the middle.
     private int Edge => _baskets.Length - 1;
 
     /// <summary>Lets a ball fall from the chute; the routine is over when it lies in that basket.</summary>
@@ -46,11 +50,11 @@ public sealed class PachinkoBoard : Component
         for (var row = 0; row < _rows; row++)
         {
             var hop = row == 0 ? 0 : 11 + 6 * (float)Dice.Shared.NextDouble();
-            var seconds = row == 0 ? FALL_TIME : BOUNCE_TIME * hop / 14;
+            var seconds = row == 0 ? FALL_TIME : BOUNCE_TIME * hop / USUAL_HOP;
             yield return Fly(ball, PlaceOf(row, path[row]) + new Vector3(0, _reach, 0), hop, seconds);
             Ring(row, path[row]);
         }
-        yield return Fly(ball, basket.Node.LocalPosition, 30, 1.6f * BOUNCE_TIME);
+        yield return Fly(ball, basket.Node.LocalPosition, hop: 30, seconds: 1.6f * BOUNCE_TIME);
         ball.Destroy();
         basket.Catch();
     }

@@ -74,7 +74,7 @@ public sealed class PachinkoGame : MiniGameBase
             basket.ShowPrize(_unit);
         ShowBallsLeft();
         MusicController.instance.OrNull()?.PlayInterlude(_music);
-        AudioPlayer.instance.OrNull()?._globalVo?._youWonPachinko.Play(FADE_TIME);
+        AudioPlayer.instance.OrNull()?._globalVo?._youWonPachinko.Play(delay: FADE_TIME);
         _stage.FadeTo(1, FADE_TIME).OnDone(() => _takesTaps = true);
     }
 
@@ -86,7 +86,7 @@ public sealed class PachinkoGame : MiniGameBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        MusicController.instance.OrNull()?.PlaySavedMusic(_music);
+        MusicController.instance.OrNull()?.PlaySavedMusic(interlude: _music);
     }
 
     private void ShowBallsLeft()
@@ -105,7 +105,7 @@ public sealed class PachinkoGame : MiniGameBase
         _total.Node.ScaleTo(1, 0.3f);
         ThrowCoins(basket.Node, CreditBalance.instanceTotalCredits.OrNull()?._coinTarget);
         if (basket._bets >= _cheerFrom)
-            _host?.Play("cheer", 0.15f);
+            _host?.Play("cheer", blend: 0.15f);
         _landed++;
         if (_landed < _drawn.Length)
             yield break;

@@ -13,6 +13,7 @@ public static class PachinkoPath
     public static int[] Find(float aim, int basketColumn, int rows, int edge, Random random)
     {
         var path = new int[rows + 1];
+        // The first row has a peg in every second column, counted from the edge.
         var nearest = edge - 2 * (int)MathF.Round((edge - aim) / 2);
         var leftmost = Math.Max(-edge, basketColumn - rows);
         var rightmost = Math.Min(edge, basketColumn + rows);
@@ -20,11 +21,10 @@ public static class PachinkoPath
         for (var row = 0; row < rows; row++)
         {
             var column = path[row];
-            var left = rows - row;
-            // As likely as the share of the remaining bounces that must go right, so that the pull is spread
-            // over the whole way.
-            var mustGoRight = (left + basketColumn - column) / 2;
-            var goesRight = column == -edge || (column < edge && random.Next(left) < mustGoRight);
+            var bouncesToCome = rows - row;
+            var mustGoRight = (bouncesToCome + basketColumn - column) / 2;
+            // As likely as the share of the bounces that must go right, so that the pull is spread over the whole way.
+            var goesRight = column == -edge || (column < edge && random.Next(bouncesToCome) < mustGoRight);
             path[row + 1] = column + (goesRight ? 1 : -1);
         }
         return path;

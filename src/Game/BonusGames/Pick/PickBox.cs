@@ -43,14 +43,14 @@ public sealed class PickBox : Component
         if (IsOpen || _isHovered == _button.IsHovered || !_closed.Has("hover"))
             return;
         _isHovered = _button.IsHovered;
-        _closed.Play(_isHovered ? "hover" : _closed.Set!.Default, 0.12f);
+        _closed.Play(_isHovered ? "hover" : _closed.Set!.Default, blend: 0.12f);
     }
 
     private IEnumerator Unveil(double content, bool isPicked)
     {
         if (!isPicked)
             Dim();
-        _closed.Play("open", 0.08f);
+        _closed.Play("open", blend: 0.08f);
         yield return Wait.Seconds(_openTime);
         _closed.Node.Active = false;
         _amount.SetNumber(content);

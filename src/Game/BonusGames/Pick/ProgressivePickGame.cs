@@ -56,8 +56,8 @@ public sealed partial class ProgressivePickGame : MiniGameBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        _controls.OrNull()?.FadeTo(1, 0);
-        MusicController.instance.OrNull()?.PlaySavedMusic(_music);
+        _controls.OrNull()?.FadeTo(1, seconds: 0);
+        MusicController.instance.OrNull()?.PlaySavedMusic(interlude: _music);
     }
 
     private IEnumerator Play()
@@ -84,12 +84,13 @@ public sealed partial class ProgressivePickGame : MiniGameBase
             old.Node.ScaleTo(0, 0.2f).OnDone(() => old.Node.Destroy());
         _boxes.Clear();
         if (_game.Round > 1)
-            _host?.Play(_host.Set!.Default, 0.3f);
+            _host?.Play(_host.Set!.Default, blend: 0.3f);
         _dealSound.Play();
         foreach (var place in _places)
         {
             var box = _box.Spawn(_shelf).Get<PickBox>()!;
             box.Node.SetLayerInTree(_shelf.Layer);
+            // Places count from the screen's upper left corner, and the shelf stands in its middle.
             box.Node.LocalPosition = new Vector3(place.X - 683, 384 - place.Y, 0);
             box.Node.LocalScale = Vector3.Zero;
             box.Node.ScaleTo(1, 0.35f).Ease(Ease.OutBack);
@@ -113,7 +114,7 @@ public sealed partial class ProgressivePickGame : MiniGameBase
         _openSound.Play();
         yield return box.Open(content, isPicked: true);
         var isEnd = content == ProgressivePickGameModel.END;
-        _host?.Play(isEnd ? "sigh" : "cheer", 0.15f);
+        _host?.Play(isEnd ? "sigh" : "cheer", blend: 0.15f);
         if (isEnd)
         {
             (_endSound ?? Catalogue?._badPickSounds.FirstOrDefault()).Play();

@@ -27,7 +27,7 @@ public sealed class ProgressivePickGameModel : IBonusGameResult
             contents[i] = Math.Max(Math.Round(prizes[i] * unit), 1);
         _contents = new double[Math.Max(rounds, 1)][];
         for (var round = 0; round < _contents.Length; round++)
-            _contents[round] = Shuffle(contents, _fullGameTrigger ? prizes.Length : 1, random);
+            _contents[round] = Shuffle(contents, prizesFirst: _fullGameTrigger ? prizes.Length : 1, random);
         Total = _contents.Sum(round => round.TakeWhile(content => content != END).Sum());
         _fullGameTrigger = false;
     }
@@ -76,15 +76,17 @@ public sealed class ProgressivePickGameModel : IBonusGameResult
     /// <summary>Tells, once the round is over, what one more of the closed boxes held.</summary>
     public double Reveal() => _contents[Round - 1][_opened++];
 
-    // So many prizes come before an end can.
-    private static double[] Shuffle(double[] contents, int safe, MersenneTwister random)
+    // The first boxes to be opened hold so many prizes, and only then may an end come.
+    private static double[] Shuffle(double[] contents, int prizesFirst, MersenneTwister random)
     {
         List<double> closed = [.. contents];
         var order = new double[contents.Length];
         for (var i = 0; i < order.Length; i++)
         {
             var prizes = closed.Count(content => content != END);
-            var next = random.Range(0, i < safe && prizes > 0 ? prizes : closed.Count);
+            var mustBePrize = i < prizesFirst && prizes > 0;
+            // The prizes stand before the ends.
+            var next = random.Range(0, mustBePrize ? prizes : closed.Count);
             order[i] = closed[next];
             closed.RemoveAt(next);
         }

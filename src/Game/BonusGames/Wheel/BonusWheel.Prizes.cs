@@ -58,7 +58,7 @@ public sealed partial class BonusWheel
     private void StopSound(float fadeTime)
     {
         if (_sound != null)
-            AudioPlayer.instance.OrNull()?.FadeAudioSource(_sound, fadeTime, 0);
+            AudioPlayer.instance.OrNull()?.FadeAudioSource(_sound, fadeTime, finalVolume: 0);
         _sound = null;
     }
 }

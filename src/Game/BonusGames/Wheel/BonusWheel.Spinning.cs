@@ -7,7 +7,7 @@ public sealed partial class BonusWheel
 {
     private const float WIND_UP_ANGLE = 9;
     private const float WIND_UP_TIME = 0.3f;
-    private const float HURRIED = 3;
+    private const float HURRIED_SPEED = 3;
     private const float SHORTEST_TICK = 0.06f;
 
     /// <summary>The share of a slice around its middle within which the pointer comes to rest.</summary>
@@ -58,9 +58,9 @@ public sealed partial class BonusWheel
     public int SliceAtPointer => (int)MathF.Round((_disc!.LocalAngle % 360 + 360) / SliceAngle) % _slices.Length;
 
     /// <summary>Asks for one spin for each entry, which stops on the slice of that number.</summary>
-    public void SetWinningSlice(int[] index)
+    public void SetWinningSlice(int[] slices)
     {
-        _winningSlices = [.. index];
+        _winningSlices = [.. slices];
         _spinsDone = 0;
         _winnings = 0;
     }
@@ -82,7 +82,7 @@ public sealed partial class BonusWheel
         if (CanSpin)
             Spin();
         else
-            _turning?.Speed = HURRIED;
+            _turning?.Speed = HURRIED_SPEED;
     }
 
     private IEnumerator SpinTo(int index)
@@ -96,6 +96,7 @@ public sealed partial class BonusWheel
         yield return Tweens.Number(this, _turn, _turn - WIND_UP_ANGLE, WIND_UP_TIME, SetTurn).Ease(Ease.OutSine);
 
         var place = index + ((float)Dice.Shared.NextDouble() - 0.5f) * LANDING_WIDTH;
+        // One turn more, since the way back from the slice to the top is taken off.
         var end = (MathF.Ceiling(_turn / 360) + _fullTurns + 1) * 360 - place * SliceAngle;
         _turning = Tweens.Number(this, _turn, end, _spinTime, TurnPastPointer).Ease(Ease.OutCubic);
         yield return _turning;
@@ -154,6 +155,6 @@ public sealed partial class BonusWheel
     private void PlayClip(string clip)
     {
         if (_animator?.Has(clip) == true)
-            _animator.Play(clip, 0.15f);
+            _animator.Play(clip, blend: 0.15f);
     }
 }

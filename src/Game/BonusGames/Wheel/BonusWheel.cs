@@ -61,6 +61,7 @@ public sealed partial class BonusWheel : Component
             slice.Node.Destroy();
         _prizes = [.. prizes];
         _slices = new BonusWheelSlice[prizes.Length];
+        // One or two slices would be endlessly wide.
         var width = MathF.Tan(MathF.PI / Math.Max(3, prizes.Length)) / MathF.Tan(MathF.PI / _drawnSlices);
         for (var i = 0; i < prizes.Length; i++)
         {
@@ -79,7 +80,7 @@ public sealed partial class BonusWheel : Component
     /// <summary>Brings the wheel in.</summary>
     public void Show()
     {
-        UiManagerBrisbow.instance.OrNull()?.ToggleDimmedJackpotImage(false);
+        UiManagerBrisbow.instance.OrNull()?.ToggleDimmedJackpotImage(active: false);
         _body!.Active = true;
         _body.LocalPosition = _bodyPlace + new Vector3(_hiddenOffset, 0);
         Tweens.Number(this, -_rollIn, 0, _showTime, SetTurn).Ease(Ease.OutCubic);
@@ -93,7 +94,7 @@ public sealed partial class BonusWheel : Component
     {
         HideSpinButton();
         ReleaseBackKey();
-        UiManagerBrisbow.instance.OrNull()?.ToggleDimmedJackpotImage(true);
+        UiManagerBrisbow.instance.OrNull()?.ToggleDimmedJackpotImage(active: true);
         _body!.MoveLocalTo(_bodyPlace + new Vector3(_hiddenOffset, 0), _showTime * 0.7f).Ease(Ease.InBack)
             .OnDone(() => _body!.Active = false);
     }

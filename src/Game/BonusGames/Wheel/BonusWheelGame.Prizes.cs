@@ -22,7 +22,7 @@ public sealed partial class BonusWheelGame
 
     /// <summary>
     /// Where each spin of a game stops, whether a jackpot is on the wheel,
-    /// and what its last spin brings of that.
+    /// and the jackpot's coins, if the last spin wins it.
     /// </summary>
     private sealed record Stops(int[] Slices, double Total, bool OffersJackpot, double Jackpot) : IBonusGameResult;
 

@@ -71,7 +71,7 @@ public sealed partial class BonusWheelGame : MiniGameBase
     {
         base.OnDestroyed();
         ReturnCounter();
-        MusicController.instance.OrNull()?.PlaySavedMusic(_music);
+        MusicController.instance.OrNull()?.PlaySavedMusic(interlude: _music);
     }
 
     private void BorrowCounter(Node? counter)

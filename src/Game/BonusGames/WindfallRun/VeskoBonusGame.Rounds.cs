@@ -7,6 +7,9 @@ namespace Quillmarsh.Game;
 // Places and lengths are those of the runner's world.
 public sealed partial class VeskoBonusGame
 {
+    // What the runner takes for the usual height of a jump.
+    private const float USUAL_HEIGHT = -1;
+
     public Round[] _rounds = [];
 
     /// <summary>Baskets on ropes of different lengths.</summary>
@@ -50,6 +53,7 @@ public sealed partial class VeskoBonusGame
 
     private IEnumerator PlayRound(Round round, double[] prizes)
     {
+        // The toadstool throws him so far that the first basket must stand well behind it.
         var first = _plantX + (round._springBoard ? round._basketSpacing * 1.3f : 3);
         var baskets = new PrizeBasket[prizes.Length];
         for (var i = 0; i < baskets.Length; i++)
@@ -67,14 +71,16 @@ public sealed partial class VeskoBonusGame
     private IEnumerator TakeSpringBoard(Round round)
     {
         var board = Plant(_springBoardPrefab!, _plantX).Get<SpringBoardController>()!;
+        // So that the ground carries it along.
         _runner.AttachToEndTile(board.Node);
         board.Init(_runner, _offScreenX, _runner._runnerRoot.Position.X);
+        // The foe's cart goes over the toadstool first.
         while (board.Node.Position.X > _runner._grumvexLoad!.Position.X)
             yield return null;
         _runner.BounceGrumvex();
         while (!board._triggered)
             yield return null;
-        _runner.ChangeSpeed(round._speed, 0);
+        _runner.ChangeSpeed(round._speed, delayTweens: 0);
         _runner.ShowSpeed(true);
         yield return Wait.Seconds(_runner._jumpAnimTime * 0.6f);
     }
@@ -82,13 +88,16 @@ public sealed partial class VeskoBonusGame
     private IEnumerator Strike(PrizeBasket basket, double coins, bool spinAttack)
     {
         var flight = spinAttack ? RunningAnimationController.FullAttackTime : _runner._jumpAnimTimeToTarget;
+
+        // Where the basket will be when he gets there.
         Vector3 Meeting() => basket._target!.Position - new Vector3(_runner.GroundSpeed * flight, 0, 0);
 
         _tapped = false;
         while (Meeting().X - _runner._runnerRoot.Position.X > (_tapped ? _reach : _lastReach))
         {
+            // Too early: he only hops, and the tap is spent.
             if (_tapped && _runner.Altitude < 0.01f)
-                _runner.Jump(highJump: false, height: -1);
+                _runner.Jump(highJump: false, USUAL_HEIGHT);
             _tapped = false;
             yield return null;
         }
@@ -105,10 +114,11 @@ public sealed partial class VeskoBonusGame
     {
         if (_isEnding || !this.Exists())
             return;
-        var isRich = coins > Prizes.Boxes.Sum();
+        var inAllNestBoxes = Prizes.Boxes.Sum();
+        var isRich = coins > inAllNestBoxes;
         basket.Open(coins, isRich);
-        _runner.ExplodeRingsToRunner(basket._target!.Position, isRich ? 12 : 5, lowRange: 2,
-            highRange: 4, onComplete: null);
+        var rings = isRich ? 12 : 5;
+        _runner.ExplodeRingsToRunner(basket._target!.Position, rings, lowRange: 2, highRange: 4, onComplete: null);
         ShowWon(_won + coins);
     }
 

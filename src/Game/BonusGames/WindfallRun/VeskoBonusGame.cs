@@ -84,8 +84,8 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         _machine.SetUiActive(false);
         _machine._reelHolderAnimator?.SetTrigger("BonusGameStart");
         CameraAnimator.instance!.Animate("VeskoBonusEnter", TakeCamera);
-        MusicController.instance.OrNull()?.PlayBonusMusic(_music, 0);
-        _runner.ChangeSpeed(_rounds[0]._speed, 0);
+        MusicController.instance.OrNull()?.PlayBonusMusic(_music, delay: 0);
+        _runner.ChangeSpeed(_rounds[0]._speed, delayTweens: 0);
         yield return Wait.Seconds(0.6);
         _runner.SwitchGroundTiles(toBonus: true);
         _titleSound.Play();
@@ -100,8 +100,10 @@ public sealed partial class VeskoBonusGame : MiniGameBase
     private IEnumerator Finish()
     {
         _hint!.Active = false;
-        ShowWon(Prizes.Total - Prizes.Boxes.Sum());
-        _runner.MoveGrumvex(_runner._grumvexRoot.Position with { X = _plantX + 6 }, Vector3.Zero, 1);
+        var inAllBaskets = Prizes.Total - Prizes.Boxes.Sum();
+        ShowWon(inAllBaskets);
+        var outOfSight = _runner._grumvexRoot.Position with { X = _plantX + 6 };
+        _runner.MoveGrumvex(outOfSight, Vector3.Zero, animTime: 1);
         yield return Wait.Seconds(0.7);
         _runner.ShowSpeed(false);
         _runner.SetTargetSpeed(0);
@@ -140,7 +142,7 @@ public sealed partial class VeskoBonusGame : MiniGameBase
         _cameraHome = Camera.LocalPosition;
     }
 
-    // Also when the game is taken away in its middle: the cameras outlive the machine.
+    // Runs also when the game is taken away in its middle: the cameras outlive the machine.
     private void LeaveOrchard()
     {
         if (_hasLeftOrchard || CameraAnimator.instance.OrNull() is not { } camera)
@@ -154,11 +156,11 @@ public sealed partial class VeskoBonusGame : MiniGameBase
             return;
         ClearLane();
         _runner.SwitchGroundTiles(toBonus: false);
-        _runner.RestoreGrumvex(2);
+        _runner.RestoreGrumvex(animTime: 2);
         _runner.MoveAtNormalSpeed();
         _runner.ShowDebugUi(true);
         _machine._reelHolderAnimator?.SetTrigger("BonusGameEnd");
         _machine.SetUiActive(true);
-        MusicController.instance.OrNull()?.PlaySavedMusic(_music);
+        MusicController.instance.OrNull()?.PlaySavedMusic(interlude: _music);
     }
 }

@@ -7,6 +7,7 @@ public class BonusAmountCounter : Component
 {
     private const float PAUSE = 0.2f;
 
+    /// <summary>Seconds that the whole count takes.</summary>
     public float _finishCountTimer = 1.5f;
 
     /// <summary>Stands before the number.</summary>
@@ -30,6 +31,7 @@ public class BonusAmountCounter : Component
             label.Text = "";
             return;
         }
+        // One step for each clink of a coin.
         var step = AudioPlayer.PELLHAM_COIN_SOUND_LENGTH / _finishCountTimer;
         label.SetNumber(0, _before);
         _count = Tweens.Number(this, 0, 1, _finishCountTimer, Show).Ease(Ease.Linear).Delay(PAUSE)

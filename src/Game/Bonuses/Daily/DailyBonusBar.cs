@@ -47,7 +47,7 @@ public class DailyBonusBar : Component
         Get<Group>()!.Alpha = 1;
         if (Amount > 0)
             _light?.FadeTo(1, LIGHT_TIME);
-        _counter.StartCounting(Amount, GameSettings.instance._isPellham);
+        _counter.StartCounting(Amount, stepped: GameSettings.instance._isPellham);
     }
 
     protected override void OnCreated()

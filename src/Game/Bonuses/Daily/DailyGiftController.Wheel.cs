@@ -47,7 +47,8 @@ public partial class DailyGiftController
         var returning = _gotReturnBonus ? Tuning.dailyReturningMultiplier : 1;
         _totalBonus = Math.Round(_prizes[_winningIndex] * vip * returning);
         Brain.instance._credits!.AddCredits(_totalBonus, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
-        Record.bcctd = ServerTimeManager.GetServerTimeUtcNow();
+        var collectedAt = ServerTimeManager.GetServerTimeUtcNow();
+        Record.bcctd = collectedAt;
         CountDay(Today, _totalBonus);
         DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
         return true;

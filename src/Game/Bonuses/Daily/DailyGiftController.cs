@@ -31,8 +31,8 @@ public partial class DailyGiftController : Component
     public bool _CollectingGift { get; private set; }
 
     /// <summary>
-    /// The midnight after the last collection. One further ahead than time zones lie apart was made on a wrong clock, and
-    /// holds nothing up.
+    /// The midnight after the last collection. A collection further ahead than time zones lie apart was noted
+    /// by a wrong clock, and holds nothing up.
     /// </summary>
     public static DateTime _NextCollectionTime =>
         Record.lastDayPlayed > Today.AddDays(1) ? Today : Record.lastDayPlayed.AddDays(1);
@@ -106,6 +106,7 @@ public partial class DailyGiftController : Component
         instance = this;
         if (UsesWheel && _wheelButton != null)
             (_button, _wheelButton) = (_wheelButton, _button);
+        // The button that this edition does not use; after a swap that is the usual one.
         _wheelButton?.Node.Active = false;
     }
 
@@ -139,17 +140,18 @@ public partial class DailyGiftController : Component
     {
         _CollectingGift = true;
         CountDay(day, total);
-        var counts = BonusCoins.HasPellhamLook;
-        if (counts)
+        var countsIntoBalance = BonusCoins.HasPellhamLook;
+        if (countsIntoBalance)
         {
-            var step = total / PELLHAM_COUNT_STEPS;
-            Brain.instance._credits!.AddCredits(total, addToView: true, CreditBalanceModel.Giver.SlotMachineWin, step);
-            var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)total, step, "");
+            // The balance counts up by one bet at a time.
+            var bet = total / PELLHAM_COUNT_STEPS;
+            Brain.instance._credits!.AddCredits(total, addToView: true, CreditBalanceModel.Giver.SlotMachineWin, bet);
+            var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)total, bet, tag: "");
             SpewManager.instance!.LoopCoinAudio(seconds);
         }
         else
             BonusCoins.Spew(total, from, Vector3.Zero);
-        HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, counts ? 0 : BonusCoins.SPEW_TIME);
+        HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, countsIntoBalance ? 0 : BonusCoins.SPEW_TIME);
         _button.ShowCollected(total);
         DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
     }

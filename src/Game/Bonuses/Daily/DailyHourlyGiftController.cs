@@ -23,7 +23,7 @@ public class DailyHourlyGiftController : Component
         return true;
     }
 
-    /// <summary>Credits the wheel's prize, and lets the player spin to it. Without a window nothing is drawn.</summary>
+    /// <summary>Credits the wheel's prize and lets the player spin to it; without a window none is drawn.</summary>
     public bool OpenDailyWheel()
     {
         if (Window is not { } window || window.Get<DailyWheelWindow>() == null)

@@ -75,7 +75,7 @@ public partial class DailyHourlyWindow
         CompleteAnimations();
         foreach (var bar in Bars)
             bar._counter.Finish();
-        _chest.Play("give", 0.1f);
+        _chest.Play("give", blend: 0.1f);
         _collectButton.Interactable = false;
         _collectButton.FadeTo(0.4f, BAR_DELAY);
     }

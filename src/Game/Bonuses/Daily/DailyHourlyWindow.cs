@@ -73,6 +73,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
             : DailyGiftController.instance.OrNull()?.GetGift(_coinSpew, CloseDHWindow, _day);
         if (collected != true)
         {
+            // A plain `Hide` would ask `Advance`, and so come back here.
             Hide(overrideAdvance: true);
             return;
         }
@@ -83,6 +84,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
         ShowCollecting();
     }
 
+    /// <summary>A wish to close collects first.</summary>
     public override bool Advance()
     {
         if (_isClosing)
@@ -109,7 +111,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
     protected override void BeforeClose()
     {
         if (IsOverMachine)
-            MusicController.instance.OrNull()?.PlaySavedMusic(Music);
+            MusicController.instance.OrNull()?.PlaySavedMusic(interlude: Music);
         else
             UiManager.instance.OrNull()?.PlayFirstMusic();
         LobbyTopBar.instance.OrNull()?.RestoreCreditBalance();
@@ -131,7 +133,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
             _playedYesterdayBar.ShowMissed(SetHighlightColors(GetReturnHint(multiplier)));
             return;
         }
-        // The record leaves out the first day, and today until the bonus of the day is taken.
+        // The record leaves out the first day, and while the bonus of the day is on show, today as well.
         var daysLeftOut = _isHourly ? 1 : 2;
         var days = DataPersister.instance._data!.daysPlayedInARow + daysLeftOut;
         _playedYesterdayBar._heading!.Text = $"{days} days in a row";
@@ -143,6 +145,7 @@ public partial class DailyHourlyWindow : FullScreenWindow
         var times = BonusCoins.Times(multiplier);
         if (_returnText.Contains("{0}"))
             return _returnText.Replace("{0}", times);
+        // A mark that lacks its end stays in the text as it is.
         if (_returnText.Contains("%MULTIPLIER"))
             return _returnText.Replace("%MULTIPLIER%", multiplier == 2 ? "DOUBLE" : times);
         return "";

@@ -16,7 +16,11 @@ public sealed class MysteryGiftWindow : FullScreenWindow
     public Label _instructionsTxt = null!;
     public Label _giftLevelTxt = null!;
     public RewardCounter _coinAmtTxt = null!;
+
+    /// <summary>Shown while the next gift is still to be reached.</summary>
     public Node[] _mysteryStateGos = [];
+
+    /// <summary>Shown with a gift that is due.</summary>
     public Node[] _collectStateGos = [];
     public Node _startCoinsTransform = null!;
 
@@ -68,6 +72,7 @@ public sealed class MysteryGiftWindow : FullScreenWindow
     [Bindable]
     public void HideAfterDelay() => Tweens.After(this, 1, Hide);
 
+    /// <summary>A wish to close takes a gift that is due.</summary>
     public override bool Advance()
     {
         if (!_inCollectState)

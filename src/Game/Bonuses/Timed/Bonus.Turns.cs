@@ -36,6 +36,7 @@ public partial class Bonus
         if (_fbConnectObject == null && _reviewButtonLobby == null)
             return;
         var waits = KnowsTime && !_IsBonusReady && !_CollectingBonus && !_showingBonus;
+        // The offer to connect follows the countdown, and stays a second longer.
         _fbToggleClock = waits ? (_fbToggleClock + Time.Delta) % (2 * _fbToggleTime + 1) : 0;
         var connect = waits && _IsFBToggleState;
         var review = waits && !connect && _reviewButtonLobby != null && ShouldShowReviewButton;

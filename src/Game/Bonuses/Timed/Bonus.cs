@@ -53,21 +53,22 @@ public partial class Bonus : Component
         Logger.Log("GetBonus - opening chest!");
         _CollectingBonus = true;
         var total = Amounts.Total;
-        _pd!.bcct = ServerTimeManager.GetServerTimeUtcNow();
-        _pd.bct = _pd.bcct.AddSeconds(BonusModel.GetBonusTime(Brain.instance));
+        var collectedAt = ServerTimeManager.GetServerTimeUtcNow();
+        _pd!.bcct = collectedAt;
+        _pd.bct = collectedAt.AddSeconds(BonusModel.GetBonusTime(Brain.instance));
         BonusCoins.Report(TrackingEventType.hourly_bonus, total);
 
         if (GameSettings.instance._isPellham)
             Brain.instance._credits!.AddCredits(total, addToView: true, CreditBalanceModel.Giver.Other,
-                total / PELLHAM_COUNT_STEPS, playCoinSounds: true);
+                betOverride: total / PELLHAM_COUNT_STEPS, playCoinSounds: true);
         else
-            BonusCoins.Spew(total, effectSpawnLoc, new Vector3(0, 0, -500));
+            BonusCoins.Spew(total, effectSpawnLoc, offset: new Vector3(0, 0, -500));
         HelperMethods.CallAfterDelay(GetBonus_Complete + onSpewFinish, BonusCoins.SPEW_TIME);
         _button.ShowCollected(total);
         if (GameSettings.instance._isPellham && IsLive)
             StartRoutine(CountOnButton(total));
         RegularWinMessages.instance.OrNull()?.ShowWinAmount(total,
-            effectSpawnLoc.Position + _winAmountOffset, 1.15f, 1);
+            effectSpawnLoc.Position + _winAmountOffset, particleDestroyTime: 1.15f, destroyTime: 1);
         DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
         return true;
     }

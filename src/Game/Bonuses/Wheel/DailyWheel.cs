@@ -55,9 +55,13 @@ public sealed record DailyWheel(float[] Multipliers, int[] Weights, int _lowLeve
             return 2;
         if (rule.Length < 2 || rule[0] < 0 || rule[1] < 0)
             return 3;
-        var hasNewPlayers = rule[0] > 1;
-        var suitsNewPlayers = multipliers.Skip(1).Any(multiplier => multiplier >= rule[1]);
-        return hasNewPlayers && !suitsNewPlayers ? 3 : 0;
+        var firstUsualLevel = rule[0];
+        var leastForNewPlayers = rule[1];
+        var hasNewPlayers = firstUsualLevel > 1;
+        var suitsNewPlayers = multipliers.Skip(1).Any(multiplier => multiplier >= leastForNewPlayers);
+        if (hasNewPlayers && !suitsNewPlayers)
+            return 3;
+        return 0;
     }
 
     private static float[] Numbers(string line) => Array.ConvertAll(line.Split(','), ToNumber);

@@ -76,10 +76,11 @@ public sealed class DailyWheelPopup : Component
         var raises = new[] { (_vipMultplier, _multipliers.Vip), (_returnMultplier, _multipliers.Returning) };
         foreach (var (text, multiplier) in raises)
         {
-            if (multiplier > 1)
+            var raisesCoins = multiplier > 1;
+            if (raisesCoins)
                 yield return Wait.Seconds(0.3);
             ShowMultiplier(text, multiplier);
-            if (multiplier <= 1)
+            if (!raisesCoins)
                 continue;
             GlobalSounds.Play(sounds => sounds._dailyBonusWooshTotal);
             var before = coins;

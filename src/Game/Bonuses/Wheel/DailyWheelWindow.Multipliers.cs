@@ -36,8 +36,8 @@ public sealed partial class DailyWheelWindow
         _multiplierCor?.Stop();
         _multiplierCor = null;
         _earlySpin?.Active = false;
-        _returnTile.Settle(0);
-        _vipTile.Settle(0);
+        _returnTile.Settle(seconds: 0);
+        _vipTile.Settle(seconds: 0);
         _wheel.SkipToSpin(ReturnMultiplier * VipMultiplier);
         _topPrizeRise?.Kill();
         _topPrizeText?.SetNumber(TopPrize, DailyWheelPopup.COIN_AMOUNT_PREFIX);

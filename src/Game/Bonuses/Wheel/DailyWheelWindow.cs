@@ -11,8 +11,10 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
     private const float PAUSE_AFTER_SPIN = 1.5f;
     private const int JACKPOT_SLICE = 0;
 
-    /// <summary>Raised for every wheel; whoever waits for one wheel asks its window.</summary>
+    /// <summary>Raised when a window with the wheel opens.</summary>
     public static event Action? OnWheelOpen;
+
+    /// <summary>Raised when it closes.</summary>
     public static event Action? OnWheelClose;
 
     public BonusWheel _wheel = null!;
@@ -53,6 +55,7 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
     /// <summary>A wish to close goes one step on instead, until the prize has been seen.</summary>
     public override bool Advance()
     {
+        // The jackpot's celebration closes this window itself.
         if (_prizeAwarded)
             return _controller._winningIndex == JACKPOT_SLICE || base.Advance();
         if (_multiplierCor != null)
@@ -78,6 +81,7 @@ public sealed partial class DailyWheelWindow : FullScreenWindow
 
     protected override void OnCreated()
     {
+        // It grows out of the middle, whichever button was pressed last.
         _sExpandFromPosition = null;
         base.OnCreated();
     }

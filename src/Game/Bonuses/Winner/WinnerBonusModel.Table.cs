@@ -55,7 +55,7 @@ public static partial class WinnerBonusModel
         // A spin under way is counted already, and has still to show what it has won.
         if (SlotMachine.instance.OrNull()?.IsSpinningOrEndOfSpin == true)
             return;
-        UpdateWinnerBonus(0);
+        UpdateWinnerBonus(coinAmount: 0);
         OnWinnerBonusDataLoaded.Raise();
     }
 

@@ -6,14 +6,18 @@ namespace Quillmarsh.Game;
 public static partial class WinnerBonusModel
 {
     /// <summary>The edition has no winner bonus or no window to give it in, or the player is through with it.</summary>
-    public static bool IsOver => !IsOffered || Ready && WinnerBonusStartLevel > _allLevelsData.Length;
+    public static bool IsOver => !IsOffered || (Ready && WinnerBonusStartLevel > _allLevelsData.Length);
 
     /// <summary>Nothing counts, since the bonus is over, or record or table are missing.</summary>
     public static bool _bonusOff => IsOver || !Ready;
 
     // A record that never had the bonus says level 0.
     public static int WinnerBonusLevel => Math.Max(Record.winnerBonusLevel, 1);
+
+    /// <summary>The level at which the present round began.</summary>
     public static int WinnerBonusStartLevel => Math.Max(Record.winnerBonusStartLevel, 1);
+
+    /// <summary>The paid spins that the present round has seen.</summary>
     public static int WinnerBonusSpins => Record.winnerBonusSpins;
     public static double WinnerBonusCoins => Record.winnerBonusCoinsWon;
     public static double WinnerBonusCurrentGoal => Current.goal;
@@ -67,7 +71,7 @@ public static partial class WinnerBonusModel
         if (WinnerBonusLevel > WinnerBonusStartLevel)
             WinnerBonusView._gotReward = true;
         else
-            EndRound(0);
+            EndRound(reward: 0);
     }
 
     /// <summary>Asks for the reward's window when a reward waits.</summary>
@@ -120,6 +124,7 @@ public static partial class WinnerBonusModel
     {
         if (IsMaxLevel || WinnerBonusCoins <= WinnerBonusCurrentGoal)
             return;
+        // Up to the table's end, since a later goal may be smaller.
         foreach (var level in _allLevelsData[(WinnerBonusLevel - 1)..])
             if (level.goal < WinnerBonusCoins)
             {

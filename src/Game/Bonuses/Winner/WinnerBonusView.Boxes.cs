@@ -29,6 +29,8 @@ public sealed partial class WinnerBonusView
     private bool _anyBoxShown;
     private double _timeBoxWasShown;
     private float _timeSinceInfoBoxShown;
+
+    // True at first: a player who comes in near the round's end is not reminded at once.
     private bool _didForceShownInfoBox = true;
 
     /// <summary>A click on the meter explains it, or closes what is open.</summary>
@@ -90,7 +92,8 @@ public sealed partial class WinnerBonusView
     private void RemindNearEndOfRound()
     {
         var played = (double)WinnerBonusSpins / WinnerBonusSpinsThisRound;
-        if (played <= 0.8 || played >= 0.95)
+        var isNearEnd = played is > 0.8 and < 0.95;
+        if (!isNearEnd)
         {
             _timeSinceInfoBoxShown = 0;
             _didForceShownInfoBox = false;

@@ -61,7 +61,7 @@ public sealed partial class WinnerBonusView : Component
         else if (_reset)
             StartOver();
         else
-            FillTo(Share, 0);
+            FillTo(Share, seconds: 0);
     }
 
     /// <summary>Takes the meter away for good.</summary>
@@ -99,8 +99,11 @@ public sealed partial class WinnerBonusView : Component
         _machine?.onBigWinSequenceDone -= OnSpinShown;
     }
 
-    private void MakeWayForBonusGame() =>
-        _uiRoot.Require<Group>().FadeTowards(_machine?._inBonusGame != true, TOP_UP_TIME);
+    private void MakeWayForBonusGame()
+    {
+        var isInBonusGame = _machine?._inBonusGame == true;
+        _uiRoot.Require<Group>().FadeTowards(isSeen: !isInBonusGame, TOP_UP_TIME);
+    }
 
     private void WriteSpins()
     {

@@ -9,7 +9,9 @@ namespace Quillmarsh.Game;
 /// </summary>
 public sealed class GiftBoxRow : Component
 {
+    private const int PELLHAM_CLINKS = 10;
     private const int MOST_FLYING_KEYS = 10;
+    private const float SHARE_OF_MOST_COINS = 0.5f;
     private const float LEAVE_TIME = 0.25f;
 
     public Picture _prizeImage = null!;
@@ -46,6 +48,7 @@ public sealed class GiftBoxRow : Component
         var look = Array.FindLast(_prizeSprites, entry => entry._prizeType == Kind);
         _prizeImage.Sprite = look?._prizeSprite ?? _prizeImage.Sprite;
         _sender?.Node.Active = gift.senderSnId.IsNotEmpty();
+        // A portrait takes a tournament's row. Of the sender only one id is known, so it stands for both.
         if (gift.senderSnId.IsNotEmpty())
             _sender?.Show(new LeaderboardRank { g = gift.senderSnId, f = gift.senderSnId });
     }
@@ -68,7 +71,7 @@ public sealed class GiftBoxRow : Component
         _takenMark?.Active = true;
         _prizeImage.Node.PunchScale(new Vector3(0.3f), 0.3f);
         GlobalSounds.Play(sounds => sounds.GetSoundForPrize(Kind));
-        Fly(_gift.quantity, _prizeImage.Node, GameSettings.instance._isPellham);
+        Fly(_gift.quantity, _prizeImage.Node, counts: GameSettings.instance._isPellham);
     }
 
     private string DescribeGoods(ulong quantity)
@@ -88,26 +91,27 @@ public sealed class GiftBoxRow : Component
         switch (Kind)
         {
             case TreasurePrizeType.CoinVariableAmount when counts:
-                var bet = quantity / 10;
-                var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)quantity, bet, "");
+                // The count lasts for one clink of a coin for each bet.
+                var bet = quantity / PELLHAM_CLINKS;
+                var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)quantity, bet, tag: "");
                 SpewManager.instance!.LoopCoinAudio(seconds);
                 CreditBalance.instanceTotalCredits!.AddCredits(quantity, immediately: false, betOverride: bet);
                 break;
             case TreasurePrizeType.CoinVariableAmount:
-                SpewManager.instance!.SpewFakeCoins(quantity, 0.5f, from, Vector3.Zero,
+                SpewManager.instance!.SpewFakeCoins(quantity, SHARE_OF_MOST_COINS, from, Vector3.Zero,
                     CreditBalance.instanceTotalCredits!, onCoinSpewDone: Leave);
                 return;
             case TreasurePrizeType.ExperienceVariableAmount when counts:
                 ExpManager.instance!.AddExperienceToView(quantity);
                 break;
             case TreasurePrizeType.ExperienceVariableAmount:
-                ExpManager.instance!.AddFakeExperienceWithSpewingStars(quantity, from, 5, minUp: 70,
-                    maxUp: 250, onLastHitCB: Leave);
+                ExpManager.instance!.AddFakeExperienceWithSpewingStars(quantity, from, starAmount: 5,
+                    minUp: 70, maxUp: 250, onLastHitCB: Leave);
                 return;
             case TreasurePrizeType.Key when KeyManagerUI.instance?._keyLocator is { } counter:
                 var keys = KeyManagerUI.instance;
                 var flying = (int)Math.Min(quantity, MOST_FLYING_KEYS);
-                keys.AnimateKeys(from.Position, counter.Position, flying, 0, () =>
+                keys.AnimateKeys(from.Position, counter.Position, flying, delay: 0, () =>
                 {
                     keys.SetKeys(Brain.instance._keyManager!._keys);
                     Leave();

@@ -65,7 +65,7 @@ public sealed class GiftBoxWindow : FullScreenWindow
                 row.CollectOnClick();
     }
 
-    /// <summary>In the Pellham look the window stays until all is taken.</summary>
+    /// <summary>True refuses to close: in the Pellham look the window stays until all is taken.</summary>
     public override bool Advance() => MustStay || base.Advance();
 
     protected override void OnCreated()
@@ -93,9 +93,10 @@ public sealed class GiftBoxWindow : FullScreenWindow
         if (!HasRows && !isEmpty && CanHide(overrideAdvance: false))
             Hide();
         // Folding rows draw the window's edge after them.
-        var row = _rowPrefab.Prototype.Box!.Height;
-        var rows = isEmpty ? _mostRows * row : Math.Clamp(_viewContent.Box!.Height, row, _mostRows * row);
-        Node.Box!.Size = Node.Box.Size with { Y = _heightWithoutRows + rows };
+        var rowHeight = _rowPrefab.Prototype.Box!.Height;
+        var greatestHeight = _mostRows * rowHeight;
+        var height = isEmpty ? greatestHeight : Math.Clamp(_viewContent.Box!.Height, rowHeight, greatestHeight);
+        Node.Box!.Size = Node.Box.Size with { Y = _heightWithoutRows + height };
     }
 
     protected override void OnDestroyed()
@@ -107,7 +108,8 @@ public sealed class GiftBoxWindow : FullScreenWindow
 
     private void OnGiftListUpdated()
     {
-        if (_ready && !_shown)
+        var isClosing = _ready && !_shown;
+        if (isClosing)
             return;
         foreach (var (id, gift) in Manager._freeGifts)
             if (!gift.claimed && !_gifts.ContainsKey(id))
@@ -133,7 +135,8 @@ public sealed class GiftBoxWindow : FullScreenWindow
     private void ChooseButton()
     {
         _takeAllButton?.Active = Takeable > 1;
-        _doneButton?.Active = Takeable == 0 && (_gifts.Count > 0 || _viewContent.ChildCount == 0);
+        var lastRowFolds = _gifts.Count == 0 && _viewContent.ChildCount > 0;
+        _doneButton?.Active = Takeable == 0 && !lastRowFolds;
         _closeButton?.Active = !MustStay;
     }
 }

@@ -5,8 +5,10 @@ namespace Quillmarsh.Game;
 // Whoever does not want to rate is asked once more after a week, and then not before the next build.
 public sealed partial class ReviewScreen
 {
+    // What the tuning's `rateAppVersion` may say: whom to ask, and no version.
     private const int NEVER = 0;
     private const int SPARE_PAYERS = 1;
+
     private const int DAYS_AFTER_RATING = 2;
     private const int DAYS_AFTER_REFUSAL = 7;
 
@@ -41,7 +43,8 @@ public sealed partial class ReviewScreen
     /// <summary>The time has come for the rating to pop up by itself.</summary>
     public static bool ShouldShowPopUpReviewScreen() => IsWanted && !instance.Exists()
         && TuningDataManager._data!.incentReviewCoinAmount > 0
-        && Math.Max(Record.lastReviewAppVersion, Log.stopPopUpReviewThisVersion) < AppVersion.buildDateInt
+        && Record.lastReviewAppVersion < AppVersion.buildDateInt
+        && Log.stopPopUpReviewThisVersion < AppVersion.buildDateInt
         && Log.lastReviewAppTime.AddDays(Log.currentReviewAppInterval) < WallClock.UtcNow;
 
     private static void PutOff()

@@ -8,6 +8,7 @@ public sealed partial class ReviewScreen : FullScreenWindow
 {
     private const int STARS_FOR_STORE = 5;
     private const float PANEL_TIME = 0.5f;
+    private const float SHARE_OF_MOST_COINS = 0.25f;
 
     public static ReviewScreen? instance;
 
@@ -92,8 +93,8 @@ public sealed partial class ReviewScreen : FullScreenWindow
     {
         if (!Leave())
             return;
-        OptionsScreen.SendFeedback("", "Review Screen Feedback");
-        OptionsScreen.SendEmail(GameConsts.SUPPORT_ADDRESS, "Review Screen Feedback", "");
+        OptionsScreen.SendFeedback(errorText: "", "Review Screen Feedback");
+        OptionsScreen.SendEmail(GameConsts.SUPPORT_ADDRESS, "Review Screen Feedback", body: "");
     }
 
     /// <summary>Closes.</summary>
@@ -107,6 +108,7 @@ public sealed partial class ReviewScreen : FullScreenWindow
     protected override void OnCreated()
     {
         instance = this;
+        // It grows out of the middle, whichever button was pressed last.
         _sExpandFromPosition = null;
         base.OnCreated();
         _giftAmount = Math.Max(0, TuningDataManager._data?.incentReviewCoinAmount ?? 0);
@@ -134,16 +136,16 @@ public sealed partial class ReviewScreen : FullScreenWindow
     // Of two presses only the first counts.
     private bool Leave()
     {
-        var stands = CanHide(overrideAdvance: true);
+        var isFirstPress = CanHide(overrideAdvance: true);
         Hide(overrideAdvance: true);
-        return stands;
+        return isFirstPress;
     }
 
     private void Pay(double coins)
     {
         Brain.instance._credits!.AddCredits(coins, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
-        SpewManager.instance!.SpewFakeCoins(coins, 0.25f, _coinSpewTransform, Vector3.Zero,
-            CreditBalance.instanceTotalCredits!, 0.3f);
+        SpewManager.instance!.SpewFakeCoins(coins, SHARE_OF_MOST_COINS, _coinSpewTransform, Vector3.Zero,
+            CreditBalance.instanceTotalCredits!, speedMod: 0.3f);
     }
 }
