@@ -9,9 +9,6 @@ public partial class UiManager
     /// <summary>The screen under the windows; never a window.</summary>
     public UiState _parentState;
 
-    /// <summary>What lay under the windows when the first of them opened.</summary>
-    public UiState _lastState;
-
     /// <summary>A screen is on its way in or out; input waits until it stands.</summary>
     public bool _inStateTransition;
 
@@ -83,7 +80,6 @@ public partial class UiManager
     // Only the first window comes here; those that open over it change nothing more.
     private void OnOtherUiOpen(iWindow window)
     {
-        _lastState = _parentState;
         _state = UiState.FullScreenWindow;
         if (_parentState == UiState.SlotMachine && IsMachineThemeLoaded)
             SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
