@@ -9,7 +9,7 @@ namespace Quillmarsh.Bench;
 /// </summary>
 internal static class ServerScores
 {
-    private const int AtOnce = 50, Replies = 300;
+    private const int AtOnce = 50, Replies = 300, BetsOfEach = 30_000;
 
     public static async Task Measure(string folder)
     {
@@ -21,6 +21,7 @@ internal static class ServerScores
         });
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         http.BaseAddress = new Uri(server.Address);
+        // This question tells the player's level as snType.
         var form = new PostForm { deviceId = "d", snType = 2 }.HashMessageAndGetForm();
         var tournaments = await Send<Tournament[]>(http, "List", form);
         var key = tournaments.First(tournament => !tournament.IsProgressiveTournament()).key;
@@ -65,7 +66,7 @@ internal static class ServerScores
                 d = "d" + player,
                 k = key,
                 s = Interlocked.Increment(ref posts),
-                b = 30_000,
+                b = BetsOfEach,
             };
             var reply = await Send<LeaderboardResponse>(http, "PostScore", score.HashMessageAndGetForm());
             var isListed = reply.r?.Exists(row => row.g == score.g && row.s >= score.s) == true;
