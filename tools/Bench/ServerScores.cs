@@ -29,15 +29,15 @@ internal static class ServerScores
         var posts = 0;
 
         // Many posts first, so that the few are not timed on code that is still cold.
-        await PostAll(100, 200);
-        var few = await TimeOneReply(100);
-        await PostAll(1000, 1);
+        await PostAll(players: 100, times: 200);
+        var few = await TimeOneReply(players: 100);
+        await PostAll(players: 1000, times: 1);
         var watch = Stopwatch.StartNew();
-        await PostAll(1000, 10);
+        await PostAll(players: 1000, times: 10);
         Report.Line("server, scores from 1,000 players in one tournament",
             Math.Round(10_000 / watch.Elapsed.TotalSeconds), "a second");
-        await PostAll(10_000, 1);
-        var many = await TimeOneReply(10_000);
+        await PostAll(players: 10_000, times: 1);
+        var many = await TimeOneReply(players: 10_000);
         Report.Line("server, one score's reply among 100 players", few, "ms");
         Report.Line("server, one score's reply among 10,000 players", many, "ms");
         await server.StopAsync();

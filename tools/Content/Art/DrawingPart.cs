@@ -40,7 +40,7 @@ internal sealed record DrawingPart(string Part, string Layer)
         var root = XElement.Parse(svg);
         var byLink = root.Descendants().Where(element => element.Attribute("id") != null)
             .ToDictionary(element => "#" + element.Attribute("id")!.Value);
-        while (Shapes(root, Rest).Select(shape => shape.Shape).FirstOrDefault(BorrowsParts) is { } use)
+        while (NextUseToWriteOut() is { } use)
         {
             var copy = new XElement(Borrowed(use)!);
             copy.DescendantsAndSelf().Attributes("id").Remove();
@@ -48,6 +48,8 @@ internal sealed record DrawingPart(string Part, string Layer)
         }
         return root;
 
+        XElement? NextUseToWriteOut() =>
+            Shapes(root, Rest).Select(shape => shape.Shape).FirstOrDefault(BorrowsParts);
         XElement? Borrowed(XElement use) => byLink.GetValueOrDefault((string?)use.Attribute(Link) ?? "");
         bool BorrowsParts(XElement use) => Borrowed(use) is { } group && HasParts(group);
         bool HasParts(XElement group) =>
