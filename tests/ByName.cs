@@ -10,7 +10,10 @@ public sealed class ByName : ITestCollectionOrderer
             .Where((_, place) => IsOurShare(place));
 
     // A process has one world, so ./test deals the classes out to several: SHARE=2/6 is the second of six.
-    private static bool IsOurShare(int place) =>
-        Environment.GetEnvironmentVariable("SHARE")?.Split('/') is not [var share, var shares]
-            || place % int.Parse(shares) == int.Parse(share) - 1;
+    private static bool IsOurShare(int place)
+    {
+        if (Environment.GetEnvironmentVariable("SHARE")?.Split('/') is not [var share, var shares])
+            return true;
+        return place % int.Parse(shares) == int.Parse(share) - 1;
+    }
 }

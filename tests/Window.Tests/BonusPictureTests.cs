@@ -85,6 +85,7 @@ public class BonusPictureTests
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasBonuses = true };
         game.AnnounceTournaments();
+        // Halvenrun's round begins with the hour.
         game.SkipTime(TimeSpan.FromSeconds(30));
         game.Start();
         game.Record.xpLevel = 24;
@@ -94,6 +95,7 @@ public class BonusPictureTests
         game.Record.winnerBonusStartLevel = 4;
         game.Record.winnerBonusSpins = 37;
         game.Record.winnerBonusCoinsWon = 215_000;
+        // Nothing asks for a rating of this version any more.
         game.Record.lastReviewAppVersion = AppVersion.buildDateInt;
         game.Quit();
         game.Start();
@@ -111,6 +113,7 @@ public class BonusPictureTests
         game.Picture("winner-bonus-goal");
         WinnerBonusModel.SetWinnerBonusSpinsToOne();
         var footprint = GameSettings.instance._footprint!;
+        // The slider comes at every level, even where a greater bet would bring gift boxes.
         footprint.levelUp = "level-up-slider";
         footprint.levelUpSlider = "level-up-slider";
         game.Record.xpAmount = Brain.instance._xp!._nextExpAmount;

@@ -39,8 +39,9 @@ public class CabinetPictureTests
     public void The_silver_cabinet_shows_its_head_and_the_result_of_a_tournament()
     {
         using var game = Brisbow(hasTournaments: true);
+        // Rimerail's round has begun 26 minutes past the hour.
         game.SkipTime(TimeSpan.FromMinutes(30));
-        TournamentDataManager.instance!.LoadTournaments(false);
+        TournamentDataManager.instance!.LoadTournaments(resetFirstLoad: false);
         game.EnterTournament("rimerail");
         UiManagerBrisbow.instance!.PlayLaughingHeadAnimation();
         game.Wait(0.6);
@@ -54,6 +55,7 @@ public class CabinetPictureTests
         game.Picture("cabinet-results");
         var intermission = TournamentGameUiPanel.instance!._intermission!;
         Assert.True(intermission.ActiveInTree);
+        // Into the next round.
         game.SkipTime(TimeSpan.FromMinutes(45));
         game.Until(() => TournamentDataManager.instance._tournamentActive && !intermission.Active, 120);
         game.AssertNoErrors();

@@ -14,10 +14,12 @@ public class ClosingTests
         World.Begin();
         const string title = "Closing";
         using var window = new GameWindow(title);
+        // While it waits so long for the next frame, the window looks for input many times.
         Time.TargetRate = 5;
         window.Frame();
 
-        AskToClose((nint)ulong.Parse(GameInWindow.Send($"search --sync --pid {Environment.ProcessId} --name {title}")));
+        var id = GameInWindow.Send($"search --sync --pid {Environment.ProcessId} --name {title}");
+        AskToClose((nint)ulong.Parse(id));
         window.Frame();
         Assert.True(window.IsClosing);
     }
@@ -26,6 +28,7 @@ public class ClosingTests
     private static void AskToClose(nint window)
     {
         var display = XOpenDisplay(0);
+        // An XClientMessageEvent in words of eight bytes: its type, the window, and a message in items of 32 bits.
         var request = new nint[24];
         request[0] = CLIENT_MESSAGE;
         request[4] = window;

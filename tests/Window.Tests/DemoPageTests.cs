@@ -14,6 +14,7 @@ public class DemoPageTests
     public void Every_page_that_can_be_shown_alone_is_drawn_without_complaint()
     {
         using var window = new GameWindow("Quillmarsh under test");
+        // The note of such a page says how to show it.
         var pages = Directory.GetFiles(PAGES, "*.json")
             .Where(file => File.ReadAllText(file).Contains("./show demo/"))
             .Select(Path.GetFileNameWithoutExtension)

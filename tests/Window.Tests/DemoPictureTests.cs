@@ -54,6 +54,7 @@ public class DemoPictureTests
         game.Start(() => Edition.Trial = "quiet-settings");
         game.Wait(2);
         game.Picture("quiet-lobby");
+        // The bell in the corner.
         game.Click(1262, 142);
         game.Wait(1);
         game.Picture("quiet-note");
@@ -64,6 +65,7 @@ public class DemoPictureTests
         game.Picture("quiet-entering");
         game.Until(() => game.IsInMachine);
         game.Force(ForcedWinType.BigWin);
+        // In this game a tap on the reels spins them.
         game.Click(683, 400);
         game.Until(() => game.Machine._isSpinning);
         game.Until(() => !game.Machine._isSpinning);
@@ -75,7 +77,7 @@ public class DemoPictureTests
         game.Wait(1);
         game.Picture("quiet-jackpot");
         // The server goes on naming the machines that these settings leave out.
-        Assert.DoesNotContain(game.Errors, error => !error.Contains("Can't find theme config"));
+        Assert.All(game.Errors, error => Assert.Contains("Can't find theme config", error));
     }
 
     [Fact]

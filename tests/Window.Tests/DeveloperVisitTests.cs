@@ -16,14 +16,12 @@ public class DeveloperVisitTests
         game.Picture("developer-options");
         game.PressOnPanel("Remote console");
         game.Picture("developer-panel");
-        Show("Allow Daily Bonus", "daily",
-            () => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
+        Show("Allow Daily Bonus", "daily");
         game.TapUntil(() => game.IsInLobby);
         game.PressOnPanel("Set Promo");
         game.Wait(2);
         game.TapUntil(() => game.IsInLobby);
-        Show("Trigger\n OOC", "offer",
-            () => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
+        Show("Trigger\n OOC", "offer");
         FullScreenWindow.HideAllWindows();
 
         game.Enter("dunescope");
@@ -56,10 +54,11 @@ public class DeveloperVisitTests
         game.Picture("developer-saves");
         game.AssertNoErrors();
 
-        void Show(string button, string picture, Func<bool> hasCome)
+        void Show(string button, string picture)
         {
             game.PressOnPanel(button);
-            game.Until(hasCome);
+            // The panel itself is part of the options.
+            game.Until(() => UiManager.instance._currentFullScreenWindow is not (null or OptionsScreen));
             game.Wait(2);
             game.Picture("developer-" + picture);
         }

@@ -22,6 +22,7 @@ public class FriendsVisitTests
         game.Click(window._portraits[7].Node);
         game.FillIn(window, "Puddlewick", "short");
         game.Picture("login-refused");
+        // Any change of the password takes the objection away.
         game.Type(Key.Backspace);
         game.Picture("login");
 

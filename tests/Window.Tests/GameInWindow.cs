@@ -16,10 +16,14 @@ public sealed class GameInWindow : PlayedGame
 
     private const string TITLE = "Quillmarsh under test";
 
+    // X counts the wheel's turns as clicks of these buttons.
+    private const int WHEEL_UP = 4;
+    private const int WHEEL_DOWN = 5;
+
     private readonly GameWindow _window;
     private readonly string _id;
     private readonly string _size;
-    private bool _isDown;
+    private bool _isMouseDown;
     private int _framesToDraw;
 
     /// <summary>
@@ -37,12 +41,12 @@ public sealed class GameInWindow : PlayedGame
     }
 
     /// <summary>
-    /// Draws only pictures and the frames that take input, since a software renderer takes most of the time.
+    /// True draws only pictures and the frames that take input, since a software renderer takes most of the time.
     /// </summary>
     public bool Hurries { get; init; }
 
     /// <summary>
-    /// False feeds the pointer to the game as tests without a window do, which needs no drawn frames.
+    /// True moves the display's own mouse. False feeds the pointer to the game, which needs no drawn frames.
     /// </summary>
     public bool UsesRealHands { get; init; } = true;
 
@@ -63,7 +67,7 @@ public sealed class GameInWindow : PlayedGame
     public override void Dispose()
     {
         base.Dispose();
-        if (_isDown) Send("mouseup 1");
+        if (_isMouseDown) Send("mouseup 1");
         _window.Dispose();
     }
 
@@ -88,7 +92,7 @@ public sealed class GameInWindow : PlayedGame
     {
         _window.Attach();
         _window.Frame(FRAME, picture);
-        // Between frames too: what a test begins there would wait for drawings.
+        // What the test loads before the next frame would otherwise wait for the renderer.
         if (Hurries) Stage.Gpu = new NoGpu();
     }
 
@@ -100,14 +104,14 @@ public sealed class GameInWindow : PlayedGame
             return;
         }
         var button = "";
-        if (down != _isDown)
+        if (down != _isMouseDown)
             button = down ? " mousedown 1" : " mouseup 1";
-        _isDown = down;
+        _isMouseDown = down;
         Deliver($"mousemove --window {_id} {(int)pixel.X} {(int)pixel.Y}{button}");
     }
 
     protected override void SendWheel(int steps) =>
-        Deliver($"click --repeat {Math.Abs(steps)} --delay 0 {(steps > 0 ? 4 : 5)}");
+        Deliver($"click --repeat {Math.Abs(steps)} --delay 0 {(steps > 0 ? WHEEL_UP : WHEEL_DOWN)}");
 
     protected override void SendKey(Key key, bool down)
     {

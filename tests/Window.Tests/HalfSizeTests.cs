@@ -12,12 +12,12 @@ public class HalfSizeTests
         game.Start();
         var full = Take(game, "full-size");
         Stage.DrawsAtHalfSize = true;
-        // the second frame finds the device as the first has left it
+        // The first frame could leave the device in a state that spoils the second.
         Take(game, "half-size");
         var half = Take(game, "half-size");
 
         Assert.InRange(Difference(full, half), 0.5, 10);
-        Assert.True(Difference(half, half[3..]) < Difference(full, full[3..]));
+        Assert.True(Sharpness(half) < Sharpness(full));
     }
 
     private static byte[] Take(GameInWindow game, string name)
@@ -26,6 +26,9 @@ public class HalfSizeTests
         var file = Path.Combine(GameContent.Find(), "..", "pictures", name + ".png");
         return ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlue).Data;
     }
+
+    // How much neighbouring pixels differ; each has three bytes.
+    private static double Sharpness(byte[] picture) => Difference(picture, picture[3..]);
 
     private static double Difference(byte[] a, byte[] b) => a.Zip(b, (x, y) => Math.Abs(x - y)).Average();
 }

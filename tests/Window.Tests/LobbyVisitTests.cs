@@ -14,8 +14,8 @@ public class LobbyVisitTests
         game.Picture("lobby");
         Assert.InRange(Stage.DrawCalls, 1, 60);
 
-        Scroll(game, "lobby-dragged", () => game.Drag(new(900, 240), new(600, 240), 3));
-        Scroll(game, "lobby-wheeled", () => game.Wheel(683, 240, -1));
+        Scroll(game, "lobby-dragged", () => game.Drag(new(900, 240), new(600, 240), frames: 3));
+        Scroll(game, "lobby-wheeled", () => game.Wheel(683, 240, steps: -1));
         OpenAndCloseOptions(game);
         AskALockedCard(game);
         CollectTimedBonus(game);
@@ -49,7 +49,7 @@ public class LobbyVisitTests
         game.Picture(picture);
         game.Wait(1);
         for (var notch = 0; notch < 3; notch++)
-            game.Wheel(683, 240, 1);
+            game.Wheel(683, 240, steps: 1);
         game.Wait(2);
         Assert.Equal(rest, Place(), 0.1);
         Assert.True(game.IsInLobby);
@@ -76,6 +76,7 @@ public class LobbyVisitTests
     {
         var coins = Coins;
         var shown = ShownCoins;
+        // The time when the bonus is due.
         game.Record.bct = WallClock.UtcNow.AddMinutes(-1);
         game.Wait(1);
         game.Picture("lobby-bonus-ready");

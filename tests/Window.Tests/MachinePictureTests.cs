@@ -17,6 +17,7 @@ public class MachinePictureTests
         game.Record.winnerBonusStartLevel = 4;
         game.Record.winnerBonusSpins = 37;
         game.Record.winnerBonusCoinsWon = 215_000;
+        // Nothing asks for a rating of this version any more.
         game.Record.lastReviewAppVersion = AppVersion.buildDateInt;
         // Each of these has a jackpot or a tournament within two hours; a new machine may do without.
         var hasTournament = KnownLobby.Machines.Contains(machine);
@@ -36,7 +37,8 @@ public class MachinePictureTests
             game.Picture($"{machine}-{feature.Name}");
             game.TapUntil(() => game.IsMachineAtRest);
         }
-        Assert.Equal(hasTournament, TournamentDataManager.instance!.GetBetScore() > 0);
+        var hasBetInTournament = TournamentDataManager.instance!.GetBetScore() > 0;
+        Assert.Equal(hasTournament, hasBetInTournament);
         game.AssertNoErrors();
     }
 }

@@ -10,6 +10,7 @@ public class MachineVisitTests
         using var game = new GameInWindow { Hurries = true };
         game.Start();
         var machine = game.Machine;
+        // The first card.
         game.Click(293, 508);
         game.Until(() => machine._themeLoaded && !UiManager.instance._inStateTransition);
         game.Wait(1);
@@ -31,7 +32,8 @@ public class MachineVisitTests
         game.TapUntil(() => game.IsMachineAtRest);
 
         var spins = game.Record.numSpins;
-        game.ForceInTurn([.. Enumerable.Repeat<Func<SpinResultSummary, bool>>(spin => spin._freeSpins == 0, 3)]);
+        game.ForceInTurn(HasNoFreeSpins, HasNoFreeSpins, HasNoFreeSpins);
+        // The spin button, held down, starts auto spin.
         game.Press(1266, 670);
         game.Until(() => machine._isAutoSpinning, 1.5);
         game.Wait(0.2);
@@ -44,7 +46,8 @@ public class MachineVisitTests
 
         game.Force(ForcedWinType.Scatter);
         game.PressSpin();
-        game.Until(() => ReelSpinManager.instance!._reelSpinInfos.Exists(IsNudge));
+        // A reel creeps when it may bring the third scatter.
+        game.Until(() => ReelSpinManager.instance!._reelSpinInfos.Exists(Creeps));
         game.Wait(0.5);
         game.Picture("machine-hope");
         game.TapUntil(() => machine._totalFreeSpins == 3);
@@ -58,13 +61,15 @@ public class MachineVisitTests
         game.Picture("machine-big-win");
         game.TapUntil(() => game.IsMachineAtRest);
 
-        game.Click(36, 32);
+        game.Click(LobbyTopBar.instance!._backButton!.Node);
         game.UntilBackInLobby();
         game.Wait(1);
         game.Picture("machine-left");
         Assert.Equal(game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits, 0.51);
         game.AssertNoErrors();
 
-        static bool IsNudge(List<ReelSpinInfo> way) => way.Count > 0 && way[0]._movement == ReelSpinMovement.Nudge;
+        static bool HasNoFreeSpins(SpinResultSummary spin) => spin._freeSpins == 0;
+
+        static bool Creeps(List<ReelSpinInfo> reel) => reel.Count > 0 && reel[0]._movement == ReelSpinMovement.Nudge;
     }
 }

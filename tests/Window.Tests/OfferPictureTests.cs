@@ -13,12 +13,14 @@ public class OfferPictureTests
         game.StartWithOffers();
         game.Offer("offer-marsh-gift").Hide();
         game.UntilFree();
+        // Those that have a window of their own; the one from which we buy below comes last.
         var promos = PromoManager.instance!.GetFullPromoList()
             .Where(info => info._id == info._url)
             .OrderBy(info => info._id == "offer-seven-days");
         foreach (var info in promos)
         {
-            UiManager.instance.ShowPromoPopup(new Promo(info), null, "test", null);
+            UiManager.instance.ShowPromoPopup(
+                new Promo(info), onCloseCallback: null, refer: "test", clickedObject: null);
             var window = game.Offer(info._id!);
             game.Wait(0.8);
             game.Picture(info._id == "offer-lantern-sale" ? "promo" : info._id!);
@@ -30,6 +32,7 @@ public class OfferPictureTests
         game.Click("$2.99");
         game.Click("PLAY ON");
         game.ServerOptions.SendsPromotions = false;
+        // Two days in a row, then one is missed.
         foreach (var days in (int[])[1, 1, 2])
         {
             game.ComeBackAfter(TimeSpan.FromDays(days));
@@ -60,6 +63,7 @@ public class OfferPictureTests
         game.Record.piggyBankTotal = 1_860_000;
         game.Wait(1);
         game.Picture("lobby-offers");
+        // The piggy bank on the lobby's bottom bar.
         game.Click(1310, 724 + Stage.Margin.Y);
         game.Window<PiggyBankWindow>();
         game.Wait(1);
@@ -76,6 +80,7 @@ public class OfferPictureTests
         game.EnterByCard("halvenrun");
         game.Wait(1);
         game.Picture("machine-piggy");
+        // The one on the machine's top bar.
         game.Click(1050, 32 - Stage.Margin.Y);
         game.Window<PiggyBankWindow>();
         game.AssertNoErrors();

@@ -38,13 +38,13 @@ public class PaytablePictureTests
         using var game = new GameInWindow { Hurries = true };
         game.Start();
         game.Enter("halvenrun");
-        game.Click(184, 732 + Engine.Stage.Margin.Y);
-        game.Wait(0.5);
+        OpenBets(game);
         game.Picture("bets");
         string[] pages = ["paytable-features", "paytable", "paytable-lines"];
         game.ReadPaytable((_, number) => game.Picture(pages[number]));
         game.DressForStandardPages();
         game.ReadPaytable((page, _) => game.Picture($"paytable-standard-{page._currentLayout}"));
+        // By its key, the second is a jackpot.
         foreach (var key in (string[])["cup", "pj"])
         {
             TournamentDataManager.instance!.StartTournament(new()
@@ -71,9 +71,14 @@ public class PaytablePictureTests
         game.StartAsRegular();
         game.Enter("luckylantern");
         game.Wait(1);
-        game.Click(184, 732 + Engine.Stage.Margin.Y);
-        game.Wait(0.5);
+        OpenBets(game);
         game.Picture("luckylantern-bets");
         game.AssertNoErrors();
+    }
+
+    private static void OpenBets(GameInWindow game)
+    {
+        game.Click(184, 732 + Engine.Stage.Margin.Y);
+        game.Wait(0.5);
     }
 }

@@ -12,7 +12,7 @@ public class ShapeTests
     [InlineData("1280x800", false, false, 127, 625)]
     [InlineData("1600x720", false, true, 72, 450)]
     public void The_first_shape_chooses_the_layouts_and_outlasts_a_resize(
-        string size, bool isTablet, bool isSuperWide, float aside, float heightAt1000)
+        string size, bool isTablet, bool isSuperWide, float asideInTournament, float heightAt1000)
     {
         using var game = new GameInWindow(size) { Hurries = true, HasHelp = true };
         game.AnnounceTournaments();
@@ -38,8 +38,9 @@ public class ShapeTests
         game.EnterTournament("halvenrun");
         game.Wait(2);
         game.Picture("tournament");
-        Assert.Equal(aside, game.Machine.Aside.X);
+        Assert.Equal(asideInTournament, game.Machine.Aside.X);
 
+        // The picture keeps its first shape, with bars above and below.
         game.Resize(1000, 1000);
         game.Picture("resized");
         Assert.Equal(new Vector2(1000, heightAt1000), Stage.Size);

@@ -13,14 +13,15 @@ public class TournamentPictureTests
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
         game.AnnounceTournaments();
+        // Halvenrun's round begins with the hour.
         game.SkipTime(TimeSpan.FromSeconds(30));
         game.StartAsRegular();
         game.Wait(3);
         game.Picture("tournament-lobby-folded");
-        game.Click(128 - Stage.Margin.X, 200);
-        game.Wait(1.5);
+        UnfoldSideBar(game);
         game.Picture("tournament-lobby");
 
+        // The first tournament's button.
         game.Click(316 - Stage.Margin.X, 232);
         game.See("CHOOSE YOUR BET");
         game.Picture("tournament-bets");
@@ -33,6 +34,7 @@ public class TournamentPictureTests
         game.UntilFree();
         game.Force(ForcedWinType.BigWinOver50);
         game.PlaySpin();
+        // The rivals win points meanwhile.
         game.Wait(60);
         game.Force(ForcedWinType.Win);
         game.PressSpin();
@@ -40,11 +42,12 @@ public class TournamentPictureTests
         game.Wait(0.25);
         game.Picture("tournament-machine");
         game.TapUntil(() => game.IsMachineAtRest);
+        // The panel's button for its prizes; a tap on their table closes it.
         game.Click(250, 114);
         game.Wait(1);
         game.Picture("tournament-prizes");
         game.Click(450, 250);
-        game.Machine.ChangeBetIndex(-game.Machine._model!._currentBetAmountIndex, false);
+        game.Machine.ChangeBetIndex(-game.Machine._model!._currentBetAmountIndex, dropToLowestIfOutOfRange: false);
         game.Wait(1);
         game.Picture("tournament-bet-too-low");
 
@@ -73,6 +76,7 @@ public class TournamentPictureTests
     public void A_tournament_says_what_keeps_a_player_out()
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        // content/server/tournaments/tournaments.txt explains the columns.
         game.AnnounceTournaments("""
             halvenrun, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Open Regatta
             millwend, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Millrace
@@ -80,8 +84,7 @@ public class TournamentPictureTests
             """);
         game.Start();
         game.Wait(3);
-        game.Click(128 - Stage.Margin.X, 200);
-        game.Wait(1.5);
+        UnfoldSideBar(game);
 
         game.Picture("tournament-lobby-locked");
         Assert.Equal(["locked", "level 25"],
@@ -93,14 +96,17 @@ public class TournamentPictureTests
     public void A_jackpot_rolls_on_its_card_and_in_its_machine_and_is_won()
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        // content/server/tournaments/tournaments.txt explains the columns.
         game.AnnounceTournaments("""
             halvenrun, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse
             luckylantern, 52560000, 1x, 9000x, 0, 1, 0, 0, 0, yes, Sack
             """);
         game.StartAsRegular();
-        game.Wheel(683, 400, 9);
+        // Back to the first cards.
+        game.Wheel(683, 400, steps: 9);
         game.Wait(4);
         game.Picture("jackpot-card");
+        // The pool is 9,000 middle bets of 3,000 coins.
         Assert.InRange(game.Tile("luckylantern")._lobbyCard!._counter!._currentAmount, 27e6, 28e6);
         game.EnterTournament("halvenrun");
         game.Wait(3);
@@ -120,6 +126,7 @@ public class TournamentPictureTests
     {
         using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
         game.AnnounceTournaments();
+        // Ostrelay's round begins three minutes past the hour.
         game.SkipTime(TimeSpan.FromMinutes(5));
         game.StartAsRegular();
         game.EnterTournament("ostrelay");
@@ -138,6 +145,7 @@ public class TournamentPictureTests
         game.Picture("diamonds-total");
         game.TapUntil(() => game.IsMachineAtRest);
 
+        // The round ends as it does in Brisbow.
         GameSettings.instance._footprint!.resultsScreen = "tournament-slideout";
         GameSettings.instance._asset._generation = new(GameGeneration.Brisbow);
         game.SkipTime(TimeSpan.FromMinutes(15));
@@ -145,5 +153,11 @@ public class TournamentPictureTests
         game.Wait(2);
         game.Picture("tournament-slideout");
         game.AssertNoErrors();
+    }
+
+    private static void UnfoldSideBar(GameInWindow game)
+    {
+        game.Click(128 - Stage.Margin.X, 200);
+        game.Wait(1.5);
     }
 }

@@ -6,6 +6,8 @@ namespace Quillmarsh.Window.Tests;
 [Trait(GameInWindow.SHAPES, "all")]
 public class WayInPictureTests
 {
+    private const int FAILED = -1;
+
     [Fact]
     public void Downloads_the_ways_into_a_machine_and_the_news_are_drawn()
     {
@@ -15,7 +17,7 @@ public class WayInPictureTests
         ShowDownload("dunescope", "download-keyhole", 65);
         ShowDownload("kettlemere", "download-keyhole", 90);
         ShowDownload("rimerail", "download-bars", 72);
-        ShowDownload("emberloaf", "download-keyhole", -1);
+        ShowDownload("emberloaf", "download-keyhole", FAILED);
         game.Wait(0.35);
         game.Picture("card-states");
 
@@ -23,14 +25,15 @@ public class WayInPictureTests
         EnterAndLeave("enter-fireflies", "loading-fireflies", 0.6);
         EnterAndLeave("enter-growing-card", "loading-card", 0.55);
 
-        game.PublishVersions("0,82");
+        game.PublishVersions(requiredAndOffered: "0,82");
         game.Picture("update");
-        game.PublishVersions("82,82");
+        game.PublishVersions(requiredAndOffered: "82,82");
         game.Click("Having trouble?");
         game.Wait(1);
         game.Picture("update-required");
         game.PublishVersions("0,0");
 
+        // Halvenrun stands in for the machine that level 3 opens.
         Assets.Add("slot machine - dunescope", Assets.Load<Template>("slot machine - halvenrun")!);
         game.ReachLevel(3);
         game.Wait(1.2);
@@ -42,9 +45,9 @@ public class WayInPictureTests
             var card = game.Tile(machine)._animationRoot;
             var status = Assets.Load<Template>(look)!.Spawn(card).Get<DownloadAnimationControllerBase>()!;
             status.progress = percent;
-            if (percent < 0)
+            if (percent == FAILED)
                 status.ShowError("Download Error");
-            status.Node.Destroy(1);
+            status.Node.Destroy(afterSeconds: 1);
             card.Find("lock plate")!.Active = false;
         }
 

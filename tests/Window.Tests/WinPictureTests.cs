@@ -18,6 +18,7 @@ public class WinPictureTests
         MachineFeature.FreeSpinsStart.Reach(game);
         Draw("free-spins-start", 3.5);
         game.TapUntil(() => game.Machine._isSpinning && game.Machine._totalFreeSpins == 1);
+        // The first free spin turns already, so it is the second that wins.
         MachineFeature.Win.Arrange(game);
         game.TapUntil(() => game.Machine._isSpinning && game.Machine._totalFreeSpins == 2);
         game.Until(() => !game.Machine._isSpinning);
@@ -33,7 +34,7 @@ public class WinPictureTests
             game.Wait(1);
             game.Until(() => banner._customBigWin.Placed!.Name == tier);
             Draw(tier + "-win", 1.3);
-            banner.HideBigWinMessage(true);
+            banner.HideBigWinMessage(killImmediately: true);
             game.Wait(3);
         }
         game.AssertNoErrors();

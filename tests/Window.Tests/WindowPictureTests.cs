@@ -7,7 +7,7 @@ namespace Quillmarsh.Window.Tests;
 [Trait(GameInWindow.SHAPES, "all")]
 public class WindowPictureTests
 {
-    private static UiManager Frame => UiManager.instance;
+    private static UiManager Ui => UiManager.instance;
 
     [Fact]
     public void The_windows_that_no_other_visit_opens_are_drawn()
@@ -20,24 +20,25 @@ public class WindowPictureTests
         game.Quit();
         game.StartAsRegular();
 
-        Frame.ShowIAPScreen(null, false, false);
+        Ui.ShowIAPScreen(null, fromOutOfCoins: false, fromPromo: false);
         Draw("store", close: false);
         game.Click(game.Window<IAPScreen>().Node.GetBelow<StoreCard>()!._button.Node);
         game.Window<PostPurchaseDialog>();
         Draw("store-thanks");
-        LobbyTopBar.instance!._keyManagerUI!.ShowWindow("millwend", 2, false, game.Tile("millwend"));
+        LobbyTopBar.instance!._keyManagerUI!.ShowWindow(
+            "millwend", keyCost: 2, hasEnoughKeys: false, game.Tile("millwend"));
         Draw("keys");
-        Frame.ShowVIPMainWindow(null, TransitionType.scale);
+        Ui.ShowVIPMainWindow(fromPos: null, TransitionType.scale);
         Draw("vip");
-        Frame.ShowGenericDialog("Quit", "Do you really want to leave the marsh?", null, "QUIT", "STAY");
+        Ui.ShowGenericDialog("Quit", "Do you really want to leave the marsh?", callback: null, "QUIT", "STAY");
         Draw("window");
         Brain.instance.ShowDownloadingAndErrorDialog(
-            DownloadingAndErrorDialog.DialogState.NoInternet, "", null, null, null, null, false, false);
+            DownloadingAndErrorDialog.DialogState.NoInternet, internalError: "");
         Draw("downloading");
-        Frame.ShowCloudSyncDialog(
+        Ui.ShowCloudSyncDialog(
             "Last Played: May 02, 2026\nLevel: 4\nCoins: 90,000",
             "Last Played: May 09, 2026\nLevel: 31\nCoins: 2,400,000",
-            null, null, null, 0, 0);
+            callback: null, newSaveJson: null, newSaveGuid: null, newSaveRid: 0, newSaveVersion: 0);
         Draw("sync");
         foreach (var name in (string[])["device-conflict", "past-tournaments", "tournament-unlock"])
         {
@@ -46,7 +47,7 @@ public class WindowPictureTests
         }
 
         game.Enter("halvenrun");
-        Frame.ShowMasterStarsScreen();
+        Ui.ShowMasterStarsScreen();
         Draw("stars");
         Assets.Load<Template>("side-menu")!.Spawn();
         Draw("side-menu");
@@ -54,11 +55,13 @@ public class WindowPictureTests
         Draw("max-bet");
         game.Wait(1);
         game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
+        // A spin that wins nothing reaches the next level.
         game.Deal();
         game.PressSpin();
         game.Until(() => LevelUpAnimationBase._shown);
         game.Wait(3);
         game.Picture("level-up");
+        // The gift box on the right.
         game.Click(866, 480);
         game.Wait(1.8);
         game.Picture("level-up-open");
@@ -85,7 +88,7 @@ public class WindowPictureTests
         game.ChooseEdition(GameGeneration.Pellham);
         game.Start();
         game.Enter("halvenrun");
-        Frame.ShowLobby();
+        Ui.ShowLobby();
         game.See("COLLECT");
         game.Wait(4);
         game.Picture("daily-bonus");

@@ -6,28 +6,30 @@ namespace Quillmarsh.Bench;
 /// <summary>Measures how fast boards are drawn and resolved, which bounds every search for a wanted outcome.</summary>
 internal static class BoardSpeed
 {
-    private const int Search = 10_000, Searches = 100;
+    private const int BoardsInSearch = 10_000, Searches = 100;
 
     public static void Measure()
     {
         foreach (var theme in (string[])["halvenrun", "ostrelay"])
         {
             var model = new LoneMachine(LoneMachine.FindTheme(theme)!, withMechanics: false, seed: 1).Model;
+            // As in a search, nobody sees these boards.
             using var trial = model.Evaluate(BoardEvaluation.Trial);
-            Draw(model, Searches * Search);
+            // These only warm up.
+            Draw(model, Searches * BoardsInSearch);
             var times = new List<double>(Searches);
-            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             while (times.Count < Searches)
             {
                 var began = Stopwatch.GetTimestamp();
-                Draw(model, Search);
+                Draw(model, BoardsInSearch);
                 times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
             }
-            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+            var bytes = GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
             Report.Line($"{theme}, boards drawn and resolved",
-                Math.Round(1000 * Search / Report.Median(times)), "a second");
-            Report.Line($"{theme}, {Search} boards", Report.Median(times), "ms");
-            Report.Line($"{theme}, allocated", (double)bytes / (Searches * Search), "bytes per board");
+                Math.Round(1000 * BoardsInSearch / Report.Median(times)), "a second");
+            Report.Line($"{theme}, {BoardsInSearch} boards", Report.Median(times), "ms");
+            Report.Line($"{theme}, allocated", (double)bytes / (Searches * BoardsInSearch), "bytes per board");
         }
     }
 

@@ -8,8 +8,11 @@ namespace Quillmarsh.Bench;
 /// <summary>Our renderer against plain calls of the library, in turn: 10,000 sprites that all move.</summary>
 internal static class LibraryRatio
 {
-    private const int Sprites = 10_000, Rounds = 100;
+    private const int Sprites = 10_000, Rounds = 100, RoundsToWarmUp = 20;
     private const float Scale = 0.25f;
+
+    // The screen of 1366 units begins so far left of the world's zero.
+    private const float LeftMargin = 171;
 
     public static void Measure(GameWindow window)
     {
@@ -25,13 +28,13 @@ internal static class LibraryRatio
         }
         var ours = new List<double>();
         var theirs = new List<double>();
-        for (var round = -20; round < Rounds; round++)
+        for (var round = -RoundsToWarmUp; round < Rounds; round++)
         {
             for (var i = 0; i < Sprites; i++)
                 places[i] += new Vector2(MathF.Sin(round * 0.1f + i), MathF.Cos(round * 0.1f + i));
             var began = Stopwatch.GetTimestamp();
             for (var i = 0; i < Sprites; i++)
-                nodes[i].LocalPosition = new Vector3(places[i].X - 171, 768 - places[i].Y, 0);
+                nodes[i].LocalPosition = new Vector3(places[i].X - LeftMargin, 768 - places[i].Y, 0);
             window.Frame(1 / 60f);
             var our = Stopwatch.GetElapsedTime(began);
             var their = LibrarySprites.Frame(sprite, places, Scale);

@@ -8,7 +8,7 @@ namespace Quillmarsh.Bench;
 /// <summary>A full screen: 2,000 sprites that all move, and 200 texts of which some count.</summary>
 internal static class ManySprites
 {
-    private const int Sprites = 2000, Texts = 200, Frames = 200;
+    private const int Sprites = 2000, Texts = 200, Frames = 200, FramesToWarmUp = 50;
 
     public static void Measure(GameWindow window)
     {
@@ -33,7 +33,7 @@ internal static class ManySprites
         var engine = TimeSpan.Zero;
         var whole = TimeSpan.Zero;
         var allocated = 0L;
-        for (var frame = -50; frame < Frames; frame++)
+        for (var frame = -FramesToWarmUp; frame < Frames; frame++)
         {
             var begin = Stopwatch.GetTimestamp();
             var bytes = GC.GetAllocatedBytesForCurrentThread();

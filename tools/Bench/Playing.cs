@@ -21,12 +21,12 @@ internal sealed class Playing(GameWindow window)
     private int _drawCalls;
     private double _firstFootprint;
 
-    private static UiManager Frame => UiManager.instance;
+    private static UiManager Ui => UiManager.instance;
     private static SlotMachine Machine => SlotMachine.instance!;
 
     private static bool IsAtRest =>
         Machine.IsAtRest && Machine._model?._numSpecialSpins == 0
-            && !SlotMachine.IsCountingUp() && Frame._state == UiState.SlotMachine;
+            && !SlotMachine.IsCountingUp() && Ui._state == UiState.SlotMachine;
 
     public static void Measure(GameWindow window, string folder)
     {
@@ -60,7 +60,7 @@ internal sealed class Playing(GameWindow window)
         Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null
             && TuningDataManager.instance!._tuningDataDownloaded);
         Wait(6);
-        Until(() => Frame._state == UiState.Lobby, Dismiss);
+        Until(() => Ui._state == UiState.Lobby, CloseAll);
         Wait(6);
         for (var i = 0; i < LobbyFrames; i++) Sample();
         Tell("lobby at rest");
@@ -83,13 +83,13 @@ internal sealed class Playing(GameWindow window)
                 _toWin = ForcedWinType.NoWin,
             };
             Wait(0.5);
-            Frame.SpinReels();
+            Ui.SpinReels();
             Wait(0.3);
             if (spin >= 0)
             {
                 for (var i = 0; i < FramesOfASpin; i++) Sample();
             }
-            Until(() => IsAtRest, Dismiss);
+            Until(() => IsAtRest, CloseAll);
         }
         Tell($"{theme} spinning");
         Celebrate(theme);
@@ -123,19 +123,19 @@ internal sealed class Playing(GameWindow window)
     private double Enter(string theme, bool inTournament = false)
     {
         var longest = 0.0;
-        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, immediately: false,
+        Ui.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig(theme)!, immediately: false,
             inTournament, currentDownload: null);
-        Until(() => Machine._themeLoaded && !Frame._inStateTransition,
+        Until(() => Machine._themeLoaded && !Ui._inStateTransition,
             () => longest = Math.Max(longest, window.WorkTime.TotalMilliseconds), Step);
         Wait(4);
-        Until(() => IsAtRest, Dismiss);
+        Until(() => IsAtRest, CloseAll);
         return longest;
     }
 
     private void Leave()
     {
-        Frame.ShowLobby();
-        Until(() => Frame._state == UiState.Lobby && !Frame._inStateTransition, Dismiss);
+        Ui.ShowLobby();
+        Until(() => Ui._state == UiState.Lobby && !Ui._inStateTransition, CloseAll);
     }
 
     private void Celebrate(string theme)
@@ -147,38 +147,40 @@ internal sealed class Playing(GameWindow window)
             _toWin = ForcedWinType.BigWinOver25,
         };
         var began = Stopwatch.GetTimestamp();
-        Frame.SpinReels();
+        Ui.SpinReels();
         var search = Stopwatch.GetElapsedTime(began);
         window.Frame(Step);
         Report.Line($"{theme}, the frame of a forced spin", (search + window.WorkTime).TotalMilliseconds, "ms");
-        Until(() => BigWinText.instance!._isBlockingFlow || IsAtRest, GoOn);
+        Until(() => BigWinText.instance!._isBlockingFlow || IsAtRest, CloseAllButBanner);
         for (var i = 0; i < BannerFrames; i++) Sample();
         Tell($"{theme} under a banner");
-        Until(() => IsAtRest, Dismiss);
+        Until(() => IsAtRest, CloseAll);
     }
 
-    private static void Dismiss()
+    private static void CloseAll()
     {
         BigWinText.instance!.CustomBigWinOnClick();
-        GoOn();
+        CloseAllButBanner();
     }
 
-    private static void GoOn()
+    private static void CloseAllButBanner()
     {
+        // Between two clicks, windows and bonus games get time to react.
+        if (Time.Frame % 3 != 0) return;
         Pick();
-        if (Frame._state == UiState.FullScreenWindow && !Frame._inStateTransition && Time.Frame % 3 == 0)
-            Frame.GoBack(lobbyFromFSW: false);
+        if (Ui._state == UiState.FullScreenWindow && !Ui._inStateTransition)
+            Ui.GoBack(lobbyFromFSW: false);
     }
 
     // Bonus games and the screens before free spins know no way back.
     private static void Pick()
     {
-        if (Time.Frame % 3 != 0) return;
         var wantsPick = Machine._inFreeSpinsStartScreen || Machine._state == SlotMachine.State.MinigGame;
         if (!wantsPick) return;
-        var screen = Frame._currentFullScreenWindow as Component ?? World.Root.GetBelow<MiniGameBase>();
+        var screen = Ui._currentFullScreenWindow as Component ?? World.Root.GetBelow<MiniGameBase>();
         if (!screen.Exists()) return;
         var buttons = screen.Node.GetAllBelow<Button>().FindAll(button => button.AcceptsInput);
+        // Another one each time, since some lead nowhere.
         if (buttons.Count > 0) buttons[(int)(Time.Frame / 3 % buttons.Count)].Click();
     }
 
@@ -218,7 +220,7 @@ internal sealed class Playing(GameWindow window)
         var end = Time.Now + 600;
         while (!condition())
         {
-            if (Time.Now > end) throw new TimeoutException("The game is stuck: " + Frame.GetCurrentStateDebugInfo());
+            if (Time.Now > end) throw new TimeoutException("The game is stuck: " + Ui.GetCurrentStateDebugInfo());
             meanwhile?.Invoke();
             window.Frame(step);
         }

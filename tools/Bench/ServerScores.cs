@@ -9,7 +9,7 @@ namespace Quillmarsh.Bench;
 /// </summary>
 internal static class ServerScores
 {
-    private const int AtOnce = 50, Replies = 300;
+    private const int AtOnce = 50, Replies = 300, BetsOfEach = 30_000;
 
     public static async Task Measure(string folder)
     {
@@ -21,6 +21,7 @@ internal static class ServerScores
         });
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         http.BaseAddress = new Uri(server.Address);
+        // This question tells the player's level as snType.
         var form = new PostForm { deviceId = "d", snType = 2 }.HashMessageAndGetForm();
         var tournaments = await Send<Tournament[]>(http, "List", form);
         var key = tournaments.First(tournament => !tournament.IsProgressiveTournament()).key;
@@ -28,15 +29,15 @@ internal static class ServerScores
         var posts = 0;
 
         // Many posts first, so that the few are not timed on code that is still cold.
-        await PostAll(100, 200);
-        var few = await TimeOneReply(100);
-        await PostAll(1000, 1);
+        await PostAll(players: 100, times: 200);
+        var few = await TimeOneReply(players: 100);
+        await PostAll(players: 1000, times: 1);
         var watch = Stopwatch.StartNew();
-        await PostAll(1000, 10);
+        await PostAll(players: 1000, times: 10);
         Report.Line("server, scores from 1,000 players in one tournament",
             Math.Round(10_000 / watch.Elapsed.TotalSeconds), "a second");
-        await PostAll(10_000, 1);
-        var many = await TimeOneReply(10_000);
+        await PostAll(players: 10_000, times: 1);
+        var many = await TimeOneReply(players: 10_000);
         Report.Line("server, one score's reply among 100 players", few, "ms");
         Report.Line("server, one score's reply among 10,000 players", many, "ms");
         await server.StopAsync();
@@ -65,7 +66,7 @@ internal static class ServerScores
                 d = "d" + player,
                 k = key,
                 s = Interlocked.Increment(ref posts),
-                b = 30_000,
+                b = BetsOfEach,
             };
             var reply = await Send<LeaderboardResponse>(http, "PostScore", score.HashMessageAndGetForm());
             var isListed = reply.r?.Exists(row => row.g == score.g && row.s >= score.s) == true;

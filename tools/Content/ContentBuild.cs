@@ -8,6 +8,7 @@ internal static class ContentBuild
 {
     public static int Run(string root)
     {
+        // The memory of finished drawings would pile up otherwise.
         NativeHeap.ReturnBlocksFrom(kilobytes: 4096);
         var watch = Stopwatch.StartNew();
         var source = Path.Combine(root, "content");

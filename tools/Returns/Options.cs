@@ -11,12 +11,13 @@ internal sealed class Options(ParseResult chosen)
         Description = "A theme's id, or a file with a text of reels and paytable",
     };
 
-    private static readonly Option<int> _spins = Count("--spins", "Plays so many spins", 1_000_000, least: 1);
+    private static readonly Option<int> _spins = Number("--spins", "Plays so many spins", usual: 1_000_000, least: 1);
 
-    private static readonly Option<int> _seed = Count("--seed", "Plays with other luck", 1, int.MinValue);
+    private static readonly Option<int> _seed =
+        Number("--seed", "Plays with other luck", usual: 1, least: int.MinValue);
 
-    private static readonly Option<int> _choice = Count("--choice",
-        "Plays only that one of the player's choices, counted from 1; 0 plays each in turn", 0, least: 0);
+    private static readonly Option<int> _choice = Number("--choice",
+        "Plays only that one of the player's choices, counted from 1; 0 plays each in turn", usual: 0, least: 0);
 
     private static readonly Option<GameGeneration> _edition = new("--edition")
     {
@@ -66,7 +67,7 @@ internal sealed class Options(ParseResult chosen)
         return command;
     }
 
-    private static Option<int> Count(string name, string description, int usual, int least)
+    private static Option<int> Number(string name, string description, int usual, int least)
     {
         var option = new Option<int>(name)
         {

@@ -17,7 +17,7 @@ internal static class Playing
             return 1;
         }
         if (choices.Length == 0)
-            return Play(theme, options, 0);
+            return Play(theme, options, choice: 0);
         var status = 0;
         for (var choice = 0; choice < choices.Length; choice++)
         {

@@ -22,16 +22,16 @@ internal sealed class PrizeReturns
             Console.WriteLine($"jackpot \"{name}\" adds {100 * share:0.00} %");
         foreach (var tournament in Forecast.TournamentsOf(server, theme, _spins).GroupBy(outlook => outlook.Name))
         {
-            var usual = tournament.First();
+            var lowest = tournament.First();
             var best = tournament.MaxBy(outlook => outlook.Prizes)!;
             var most = best.Prizes - best.PaidInPoints;
             var least = tournament.Min(outlook => outlook.Prizes - outlook.PaidInPoints);
             Console.WriteLine($"tournament \"{tournament.Key}\" adds {100 * most:0.00} % at most"
                 + $" (level {best.Level}, bet {best.Bet:N0}), {100 * least:0.00} % at least");
-            Console.WriteLine($"  at its least bet: prizes {100 * usual.Prizes:0.00} %,"
-                + $" upper half in {100 * usual.UpperHalf:0} % of the rounds, first in {100 * usual.First:0.0} %");
-            if (usual.PaidInPoints > 0)
-                Console.WriteLine($"  features pay diamonds in place of coins: {-100 * usual.PaidInPoints:0.00} %");
+            Console.WriteLine($"  at its least bet: prizes {100 * lowest.Prizes:0.00} %,"
+                + $" upper half in {100 * lowest.UpperHalf:0} % of the rounds, first in {100 * lowest.First:0.0} %");
+            if (lowest.PaidInPoints > 0)
+                Console.WriteLine($"  features pay diamonds in place of coins: {-100 * lowest.PaidInPoints:0.00} %");
         }
     }
 }

@@ -12,6 +12,7 @@ static int Run(Options options)
     var told = new HashSet<string>();
     Logger._handleLogCallback += (line, _, type) =>
     {
+        // without time and frame, which make every line a new one
         var message = line[(line.IndexOf('\t') + 1)..];
         if (type != LogType.Log && told.Add(message))
             Console.Error.WriteLine(message);

@@ -58,6 +58,7 @@ internal static class ArtBuild
         {
             var page = pages.Pages[i];
             var file = $"{name}-{i}.page";
+            // What the last build's page already held need not be packed again.
             var earlier = output.Has(file) ? Engine.PageFile.Read(output.Read(file)) : null;
             files[file] = PageWriter.Pack(page.Width, page.Height, page.Pixels, earlier);
         }

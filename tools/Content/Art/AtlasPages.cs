@@ -9,7 +9,9 @@ internal sealed class AtlasPages
 {
     /// <summary>Pixels around each drawing, filled with its edge, so that neighbours never shine through.</summary>
     private const int Border = 2;
-    private const int Step = 4;
+
+    /// <summary>The room that a drawing takes is a multiple of this, both ways.</summary>
+    private const int RoomStep = 4;
     private const float ScreenWidth = 1300, ScreenHeight = 700;
 
     /// <summary>The longest side that all graphics devices take.</summary>
@@ -58,7 +60,7 @@ internal sealed class AtlasPages
         return left;
     }
 
-    private static int Room(int length) => (length + 2 * Border + Step - 1) / Step * Step;
+    private static int Room(int length) => (length + 2 * Border + RoomStep - 1) / RoomStep * RoomStep;
 }
 
 /// <summary>The pixels of one page.</summary>

@@ -60,6 +60,7 @@ internal sealed class AtlasPlan
             _blurred.AddRange(blurred.EnumerateArray().Select(pattern => pattern.GetString()!));
         if (plan.TryGetProperty("enlarged", out var enlarged))
             _enlarged.AddRange(enlarged.EnumerateObject().Select(entry => (entry.Name, entry.Value.GetSingle())));
+        // JsonSource wants an answer, though nobody reads it.
         return true;
     });
 }

@@ -7,13 +7,17 @@ using Svg.Skia;
 namespace Quillmarsh.Content;
 
 /// <summary>A drawing as pixels, without its clear borders.</summary>
+/// <param name="Size">Its size in design pixels, clear borders included.</param>
+/// <param name="Area">The part of that size which the pixels cover.</param>
+/// <param name="Width">Pixels in a row.</param>
+/// <param name="Height">Rows of pixels.</param>
 internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area, int Width, int Height, byte[] Pixels)
 {
     /// <summary>
     /// Longer drawings are never shown enlarged, so they need no more pixels than the largest window has.
     /// </summary>
     private const float LongSide = 400;
-    private const float LargestWindow = 1080f / 768;
+    private const float DetailOfLargestWindow = 1080f / 768;
     private const int BytesPerPixel = 4;
 
     public static Drawing Draw(
@@ -25,7 +29,7 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
         var picture = Load(svg, path, cutout);
         var size = picture.CullRect.Size;
         var isLong = Math.Max(size.Width, size.Height) > LongSide;
-        var detail = isLong ? Math.Min(scale, LargestWindow) : scale;
+        var detail = isLong ? Math.Min(scale, DetailOfLargestWindow) : scale;
         var width = Math.Max(1, (int)MathF.Round(size.Width * detail));
         var height = Math.Max(1, (int)MathF.Round(size.Height * detail));
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -36,19 +40,19 @@ internal sealed partial record Drawing(string Name, SizeF Size, RectangleF Area,
             canvas.DrawPicture(picture);
         }
         var pixels = bitmap.GetPixelSpan();
-        var part = trim ? Covered(pixels, width, height) : new Rectangle(0, 0, width, height);
-        var bytesPerRow = part.Width * BytesPerPixel;
-        var cut = new byte[part.Height * bytesPerRow];
-        for (var y = 0; y < part.Height; y++)
+        var kept = trim ? Covered(pixels, width, height) : new Rectangle(0, 0, width, height);
+        var bytesPerRow = kept.Width * BytesPerPixel;
+        var cut = new byte[kept.Height * bytesPerRow];
+        for (var y = 0; y < kept.Height; y++)
         {
-            var start = ((part.Y + y) * width + part.X) * BytesPerPixel;
+            var start = ((kept.Y + y) * width + kept.X) * BytesPerPixel;
             pixels.Slice(start, bytesPerRow).CopyTo(cut.AsSpan(y * bytesPerRow));
         }
         var pixelWidth = size.Width / width;
         var pixelHeight = size.Height / height;
         var area = new RectangleF(
-            part.X * pixelWidth, part.Y * pixelHeight, part.Width * pixelWidth, part.Height * pixelHeight);
-        return new Drawing(name, new SizeF(size.Width, size.Height), area, part.Width, part.Height, cut);
+            kept.X * pixelWidth, kept.Y * pixelHeight, kept.Width * pixelWidth, kept.Height * pixelHeight);
+        return new Drawing(name, new SizeF(size.Width, size.Height), area, kept.Width, kept.Height, cut);
     }
 
     private static SKPicture Load(SKSvg svg, string path, DrawingPart? cutout)

@@ -38,9 +38,9 @@ internal sealed record DrawingPart(string Part, string Layer)
     private static XElement Read(string svg)
     {
         var root = XElement.Parse(svg);
-        var known = root.Descendants().Where(element => element.Attribute("id") != null)
+        var byLink = root.Descendants().Where(element => element.Attribute("id") != null)
             .ToDictionary(element => "#" + element.Attribute("id")!.Value);
-        while (Shapes(root, Rest).Select(shape => shape.Shape).FirstOrDefault(BorrowsParts) is { } use)
+        while (NextUseToWriteOut() is { } use)
         {
             var copy = new XElement(Borrowed(use)!);
             copy.DescendantsAndSelf().Attributes("id").Remove();
@@ -48,7 +48,9 @@ internal sealed record DrawingPart(string Part, string Layer)
         }
         return root;
 
-        XElement? Borrowed(XElement use) => known.GetValueOrDefault((string?)use.Attribute(Link) ?? "");
+        XElement? NextUseToWriteOut() =>
+            Shapes(root, Rest).Select(shape => shape.Shape).FirstOrDefault(BorrowsParts);
+        XElement? Borrowed(XElement use) => byLink.GetValueOrDefault((string?)use.Attribute(Link) ?? "");
         bool BorrowsParts(XElement use) => Borrowed(use) is { } group && HasParts(group);
         bool HasParts(XElement group) =>
             group.DescendantsAndSelf().Any(element => element.Attribute(PartMark) != null || BorrowsParts(element));

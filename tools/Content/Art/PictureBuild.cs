@@ -15,12 +15,12 @@ internal static class PictureBuild
     public static void Run(string artFolder, Typefaces typefaces, OutputFolder output)
     {
         foreach (var path in Directory.GetFiles(Path.Combine(artFolder, "tournaments"), "guest-*.svg"))
-            Make($"hosted/portraits/{Path.GetFileNameWithoutExtension(path)}.png", path, 2);
+            Make($"hosted/portraits/{Path.GetFileNameWithoutExtension(path)}.png", path, scale: 2);
         foreach (var (theme, path) in Cards(artFolder))
         {
             var icon = $"images/Tournaments/icon_{theme}.png";
-            Make("hosted/" + icon, path, 1, IconSize);
-            if (FirstMachines.Contains(theme)) Make("download/" + icon, path, 1, IconSize);
+            Make("hosted/" + icon, path, scale: 1, IconSize);
+            if (FirstMachines.Contains(theme)) Make("download/" + icon, path, scale: 1, IconSize);
         }
 
         void Make(string name, string path, int scale, SKSizeI? size = null) =>

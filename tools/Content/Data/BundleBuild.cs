@@ -31,6 +31,7 @@ internal static class BundleBuild
             return made;
         });
         PackOffers(folder, output);
+        // The game finds the others only once it has downloaded them.
         foreach (var bundle in bundles.Where(bundle => !bundle.IsBuiltIn)) output.Hide(bundle.Files);
     }
 

@@ -25,9 +25,11 @@ internal static class DataBuild
             var isJson = name.EndsWith(".json", StringComparison.Ordinal);
             var isText = name.EndsWith(".txt", StringComparison.Ordinal);
             var isForOthers = _others.Contains(name.Split('/')[0]) && !_builtInTuning.Contains(name);
-            if (isForOthers || !isJson && !isText) continue;
+            var isData = isJson || isText;
+            if (isForOthers || !isData) continue;
             output.Make(name, OutputFolder.KeyOfFile(path), () =>
             {
+                // A fault in the file stops the build here.
                 if (isJson) JsonSource.Read(path, _ => true);
                 return new() { [name] = File.ReadAllBytes(path) };
             });

@@ -31,13 +31,14 @@ internal static class FontSheet
         foreach (var size in _sizes)
         {
             y += size * 1.1f;
+            // The outlines come first, so that the letters lie over them.
             foreach (var outline in (float[])[0.1f, 0])
             {
                 var x = 20f;
                 foreach (var glyph in Sample.Select(letter => font.Glyphs[letter]))
                 {
                     if (!glyph.Pixels.IsEmpty)
-                        Letter(sheet, page, texels, font, glyph, new Vector2(x, y), size, outline);
+                        DrawLetter(sheet, page, texels, font, glyph, new Vector2(x, y), size, outline);
                     x += glyph.Advance * size;
                 }
             }
@@ -46,7 +47,7 @@ internal static class FontSheet
         return sheet;
     }
 
-    private static void Letter(
+    private static void DrawLetter(
         SKBitmap sheet, PageFile page, byte[] texels, FontFile font,
         FontGlyph glyph, Vector2 at, float size, float outline)
     {
@@ -60,8 +61,8 @@ internal static class FontSheet
             {
                 var u = glyph.Pixels.X + (x + 0.5f - area.X) / area.Width * glyph.Pixels.Width - 0.5f;
                 var v = glyph.Pixels.Y + (y + 0.5f - area.Y) / area.Height * glyph.Pixels.Height - 0.5f;
-                var near = Texel(texels, page, u, v, 0) * 2 * FontFile.NearRange - FontFile.NearRange;
-                var far = Texel(texels, page, u, v, 3) * (FontFile.FarOutside + FontFile.FarInside)
+                var near = Texel(texels, page, u, v, channel: 0) * 2 * FontFile.NearRange - FontFile.NearRange;
+                var far = Texel(texels, page, u, v, channel: 3) * (FontFile.FarOutside + FontFile.FarInside)
                     - FontFile.FarOutside;
                 var distance = outline > 0 ? far + outline : near;
                 var cover = Math.Clamp(distance * size + 0.5f, 0, 1);

@@ -36,7 +36,7 @@ internal sealed class Outline
             var share = Math.Clamp(Vector2.Dot(way, line) / line.LengthSquared(), 0, 1);
             nearest = Math.Min(nearest, (way - line * share).LengthSquared());
             // going right from the point, each line on the way leads into the letter or out of it
-            var isBeside = from.Y > point.Y != to.Y > point.Y;
+            var isBeside = (from.Y > point.Y) != (to.Y > point.Y);
             if (isBeside && point.X < from.X + line.X * way.Y / line.Y) inside = !inside;
         }
         return inside ? MathF.Sqrt(nearest) : -MathF.Sqrt(nearest);

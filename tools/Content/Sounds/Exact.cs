@@ -33,13 +33,13 @@ internal static class Exact
     {
         var bits = BitConverter.DoubleToInt64Bits(x);
         var exponent = (int)(bits >> 52) - 1023;
-        var m = BitConverter.Int64BitsToDouble(bits & 0xFFFFFFFFFFFFF | 1023L << 52);
-        if (m > 1.4142135623730951)
+        var mantissa = BitConverter.Int64BitsToDouble((bits & 0xFFFFFFFFFFFFF) | (1023L << 52));
+        if (mantissa > 1.4142135623730951)
         {
-            m /= 2;
+            mantissa /= 2;
             exponent++;
         }
-        var y = (m - 1) / (m + 1);
+        var y = (mantissa - 1) / (mantissa + 1);
         var s = y * y;
         return exponent
             + 2.8853900817779268 * y * (1 + s * (1 / 3.0 + s * (1 / 5.0 + s * (1 / 7.0 + s * (1 / 9.0 + s / 11)))));

@@ -6,7 +6,7 @@ internal enum Source { Sine, Triangle, Saw, Square, Harmonics, Noise, String, Be
 /// <summary>An instrument: layers that sound together for every note.</summary>
 internal sealed record Instrument
 {
-    /// <summary>The note that an "x" plays.</summary>
+    /// <summary>The note that an "x" in a score plays.</summary>
     public string Note { get; init; } = "D4";
     /// <summary>Whether only notes of the game's scale are allowed.</summary>
     public bool Pitched { get; init; } = true;
@@ -64,6 +64,7 @@ internal sealed record Sweep
     /// <summary>Frequencies, or multiples of the note's frequency when Track is set.</summary>
     public required double[] At { get; init; }
     public bool Track { get; init; }
+    /// <summary>Seconds from the first frequency to the last.</summary>
     public double Time { get; init; } = 1;
     public double Q { get; init; } = 0.7;
 
@@ -71,7 +72,7 @@ internal sealed record Sweep
     public double Frequency(double seconds, double noteFrequency)
     {
         var place = Math.Clamp(seconds / Time, 0, 1) * (At.Length - 1);
-        var i = Math.Min((int)place, At.Length - 1);
+        var i = (int)place;
         var next = At[Math.Min(i + 1, At.Length - 1)];
         var value = At[i] * Exact.Exp2((place - i) * Exact.Log2(next / At[i]));
         return Math.Clamp(Track ? value * noteFrequency : value, 20, 19000);

@@ -1,6 +1,8 @@
 namespace Quillmarsh.Content;
 
-/// <summary>Loudness as ears weigh it: little bass, more of the upper middle.</summary>
+/// <summary>
+/// Loudness as ears weigh it: little bass, more of the upper middle. The numbers are those of ITU-R BS.1770.
+/// </summary>
 internal static class Loudness
 {
     private const int Window = Studio.Rate / 5;

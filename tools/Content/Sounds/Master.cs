@@ -19,13 +19,13 @@ internal static class Master
         }
     }
 
-    // halves, in decibels, whatever rises above the middle loudness
+    // halves, in decibels, whatever rises clearly above the middle loudness
     private static void Glue(Stereo sound, bool loop)
     {
         double middle = 0, power = 0;
         for (var i = 0; i < sound.Length; i++)
             middle += Power(sound, i) / sound.Length;
-        middle *= 1.4;
+        var threshold = middle * 1.4;
         // a loop is listened to twice, so that its start knows its end
         for (var turn = loop ? 0 : 1; turn < 2; turn++)
         {
@@ -33,8 +33,8 @@ internal static class Master
             {
                 var now = Power(sound, i);
                 power += (now - power) * (now > power ? 0.0012 : 0.00012);
-                if (turn == 1 && power > middle)
-                    sound.Scale(i, Math.Sqrt(Math.Sqrt(middle / power)));
+                if (turn == 1 && power > threshold)
+                    sound.Scale(i, Math.Sqrt(Math.Sqrt(threshold / power)));
             }
         }
     }

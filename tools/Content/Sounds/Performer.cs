@@ -57,7 +57,7 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
             var start = Swung(note.Start) * 60 / recipe.Tempo + Math.Max(0, dice.Next() * 0.009 * part.Human);
             var strength = Math.Clamp(note.Strength + dice.Next() * 0.12 * part.Human, 0.1, 1);
             var held = note.Beats * 60 / recipe.Tempo;
-            var level = Exact.Gain(gain + 20 * (strength - 0.72));
+            var level = Exact.Gain(gain + 20 * (strength - Score.UsualStrength));
             foreach (var layer in instrument.Layers)
             {
                 for (var voice = 0; voice < layer.Voices; voice++)
@@ -68,6 +68,7 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
                     var samples = Render(layer, frequency, held, strength, dice);
                     var at = (int)((start + layer.Delay) * Studio.Rate);
                     var loud = level * Exact.Gain(layer.Gain) / Math.Sqrt(layer.Voices);
+                    // a quarter turn leads from left to right, and the power stays the same
                     var pan = (Math.Clamp(part.Pan + side * layer.Width, -1, 1) + 1) / 8;
                     double left = loud * Exact.Sine(0.25 - pan), right = loud * Exact.Sine(pan);
                     sound.Add(samples, at, left, right);
@@ -88,7 +89,7 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
         var sound = new Stereo((int)((held + 1) * Studio.Rate));
         foreach (var layer in instrument.Layers)
         {
-            var samples = Render(layer, frequency * layer.Ratio, held, 0.72, new Dice(1));
+            var samples = Render(layer, frequency * layer.Ratio, held, Score.UsualStrength, new Dice(1));
             sound.Add(samples, (int)(layer.Delay * Studio.Rate), Exact.Gain(layer.Gain), 0);
         }
         return -Loudness.Of(sound, loop: false);
@@ -108,9 +109,9 @@ internal sealed class Performer(Studio studio, Recipe recipe, string name)
 
     private double Swung(double beat)
     {
-        var place = beat * 2 - Math.Floor(beat * 2);
-        var isSecondHalf = Math.Abs(place - 0.5) < 0.01;
-        return isSecondHalf ? beat + recipe.Swing / 4 : beat;
+        var placeInHalfBeat = beat * 2 - Math.Floor(beat * 2);
+        var isSecondQuarter = Math.Abs(placeInHalfBeat - 0.5) < 0.01;
+        return isSecondQuarter ? beat + recipe.Swing / 4 : beat;
     }
 
     private static T Find<T>(Dictionary<string, T> all, string name) =>

@@ -7,7 +7,7 @@ internal sealed record Recipe
     public required string Kind { get; init; }
     /// <summary>Beats a minute.</summary>
     public double Tempo { get; init; } = 120;
-    /// <summary>How late the second half of each half beat comes, as a share of it.</summary>
+    /// <summary>How late every second quarter of a beat comes, as a share of a quarter.</summary>
     public double Swing { get; init; }
     /// <summary>Whether the end leads back into the start.</summary>
     public bool Loop { get; init; }

@@ -23,11 +23,13 @@ internal sealed record Room(double Seconds, double Bright, double Before, double
         {
             // an odd length, so that fewer echoes fall together
             lines[i] = new float[(int)(Walls[i] * Size * Studio.Rate) | 1];
+            // each round takes its share of the fall by 60 dB
             keep[i] = Exact.Exp2(-9.9658 * lines[i].Length / (Seconds * Studio.Rate)) * AfterMix;
         }
         Diffuser[] left = [new(0.0051), new(0.0126), new(0.0079)];
         Diffuser[] right = [new(0.0047), new(0.0133), new(0.0083)];
         var wait = (int)(Before * Studio.Rate);
+        // a lowpass at that frequency: e to the power of -2 pi * Bright / Rate
         var damp = Exact.Exp2(-9.0647 * Bright / Studio.Rate);
         Span<double> walls = stackalloc double[8];
 
@@ -57,7 +59,7 @@ internal sealed record Room(double Seconds, double Bright, double Before, double
         }
     }
 
-    // every wall throws its sound at all others, none louder than it came
+    // every wall throws its sound at all others, with the same strength
     private static void Mix(Span<double> x)
     {
         for (var step = 1; step < 8; step *= 2)

@@ -14,6 +14,9 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
     private static readonly string[] Names = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"];
     private static readonly string[] Scale = ["D", "E", "F#", "A", "B"];
 
+    /// <summary>The strength of a note that is neither strong nor soft.</summary>
+    public const double UsualStrength = 0.72;
+
     /// <summary>The notes in order of time.</summary>
     public List<Note> Notes { get; } = [];
 
@@ -31,7 +34,7 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
                 ReadPattern(word);
                 continue;
             }
-            var strength = 0.72;
+            var strength = UsualStrength;
             if (word.Contains('?'))
                 strength = 0.45;
             if (word.Contains('!'))
@@ -42,7 +45,7 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
             if (parts[0] != "-")
             {
                 foreach (var name in parts[0].Split('+'))
-                    Notes.Add(new Note(Beats, length, Written(name), strength));
+                    Notes.Add(new Note(Beats, length, PitchInPart(name), strength));
             }
             Beats += length;
         }
@@ -65,7 +68,7 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
         return parts.Length > 1 ? value / double.Parse(parts[1], CultureInfo.InvariantCulture) : value;
     }
 
-    private int Written(string name)
+    private int PitchInPart(string name)
     {
         if (name == "x")
             name = instrument.Note;

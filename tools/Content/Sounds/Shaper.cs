@@ -26,9 +26,9 @@ internal static class Shaper
         // a soft note is a dull one
         var bright = 0.55 + 0.6 * strength;
         if (layer.Band is { } band)
-            Filter(samples, band, frequency, 1, FilterKind.Band);
+            Filter(samples, band, frequency, bright: 1, FilterKind.Band);
         if (layer.High is { } high)
-            Filter(samples, high, frequency, 1, FilterKind.High);
+            Filter(samples, high, frequency, bright: 1, FilterKind.High);
         if (layer.Low is { } low)
             Filter(samples, low, frequency, bright, FilterKind.Low);
         if (layer.Drive > 0)
@@ -45,9 +45,9 @@ internal static class Shaper
         var decays = layer.Decay > 0 && layer.Source is not (Source.String or Source.Bell);
         // a few samples at least, or the start clicks
         var attack = Math.Max(layer.Attack * Studio.Rate, 8);
-        var off = layer.Release > 0 ? (long)(held * Studio.Rate) : long.MaxValue;
+        var noteEnd = layer.Release > 0 ? (long)(held * Studio.Rate) : long.MaxValue;
         var fall = decays ? Exact.Fall(layer.Decay) : 1;
-        var leave = layer.Release > 0 ? Exact.Fall(layer.Release) : 1;
+        var releaseFall = layer.Release > 0 ? Exact.Fall(layer.Release) : 1;
         var sustain = decays ? layer.Sustain : 0;
         double decay = 1 - sustain;
         double release = 1;
@@ -63,8 +63,8 @@ internal static class Shaper
             {
                 decay *= fall;
             }
-            if (i >= off)
-                release *= leave;
+            if (i >= noteEnd)
+                release *= releaseFall;
             if (layer.TremoloDepth > 0)
                 level *= 1 - layer.TremoloDepth * (0.5 + 0.5 * Exact.Sine(i * layer.TremoloRate / Studio.Rate));
             samples[i] *= (float)(level * release);

@@ -37,7 +37,7 @@ internal sealed record Studio
 }
 
 /// <summary>The rules for one kind of sound.</summary>
-/// <param name="Loudness">Of the loudest fifth of a second, or of a whole loop, in units below full scale.</param>
+/// <param name="Loudness">Of the loudest fifth of a second, or of a whole loop, in decibels; full scale is 0.</param>
 /// <param name="Longest">The greatest length in seconds.</param>
 /// <param name="Glue">Whether loud passages are gently held back.</param>
 internal sealed record Kind(double Loudness, double Longest, bool Glue = false);

@@ -3,6 +3,7 @@ namespace Quillmarsh.Content;
 /// <summary>The raw tones of the layers.</summary>
 internal static class Tone
 {
+    /// <summary>Samples for which a tone keeps its pitch.</summary>
     private const int Step = 32;
 
     /// <summary>Fills the samples with the layer's source at this frequency.</summary>
@@ -27,7 +28,7 @@ internal static class Tone
         }
     }
 
-    /// <summary>How long a string or bell rings: high ones stop sooner.</summary>
+    /// <summary>How long a string or bell rings: its decay is that of a D4, high ones stop sooner.</summary>
     public static double Ring(Layer layer, double frequency) =>
         layer.Source is Source.String or Source.Bell
             ? layer.Decay * Exact.Exp2(-0.5 * Exact.Log2(frequency / 293.66))
@@ -39,6 +40,7 @@ internal static class Tone
         foreach (var partial in layer.Partials)
         {
             var turns = frequency * partial[0] / Studio.Rate;
+            // too high for the samples to hold it
             if (turns > 0.42)
                 continue;
             // a soft touch wakes fewer of the high partials

@@ -39,7 +39,7 @@ internal static class WaveFile
         }
         // a build that is stopped half-way must not leave a clip that looks complete
         File.WriteAllBytes(file + ".part", bytes);
-        File.Move(file + ".part", file, true);
+        File.Move(file + ".part", file, overwrite: true);
     }
 
     /// <summary>The samples of a file that <see cref="Write"/> has made.</summary>
@@ -57,7 +57,7 @@ internal static class WaveFile
     {
         using var stream = File.OpenRead(file);
         var head = new byte[MarkAt + MarkLength];
-        stream.ReadAtLeast(head, head.Length, false);
+        stream.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
         return Convert.ToHexString(head.AsSpan(MarkAt));
     }
 }
