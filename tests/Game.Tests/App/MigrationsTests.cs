@@ -5,6 +5,7 @@ public class MigrationsTests
     [Fact]
     public void Numbers_of_machines_become_names()
     {
+        // DezezUzu was number 3, and there was no 12.
         var record = new PersistedData { unlockedMachines = ["3", "12", "Skyforge"], piggyBankTotal = 3e9 };
         Migrations.UpdateLastPlayedAndUnlockedThemes(record);
         Migrations.UpdateLastDayPlayed(record);

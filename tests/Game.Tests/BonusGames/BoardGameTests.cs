@@ -22,18 +22,20 @@ public sealed class BoardGameTests : PlayedTest
     [InlineData("Board: crown", NOT_SET, "Crown Jackpot")]
     [InlineData("Board: extra move", EXTRA_MOVE, null)]
     public void A_turn_ends_in_the_game_of_its_field_which_pays_once_and_frees_the_reels(string button,
-        BoardGameMoveLocation.BOARD_GAME_MOVE_TYPES first, string? name)
+        BoardGameMoveLocation.BOARD_GAME_MOVE_TYPES firstField, string? name)
     {
         var ledger = new Ledger(Game);
         var paid = new List<(string Name, double Coins)>();
         Machine.OnEndMinigame += (game, prize) => paid.Add((game._name, prize!._quantity));
         Game.SpinInto<BoardGameTurn>(button);
+        // The button's wish holds for one turn.
         Assert.Equal((NOT_SET, false), (Board._dbgForceType, Board._testJackpotGame));
-        var title = Array.Find(Board._fields, field => field._type == first)!._title;
+        var title = Array.Find(Board._fields, field => field._type == firstField)!._title;
         Game.Until(() => World.Root.GetAllBelow<Label>().Exists(label => label.Text == title));
         Game.TapUntil(() => Game.IsMachineAtRest);
 
         var prize = Assert.Single(paid);
+        // An extra move leads on to any other field.
         Assert.Equal(name ?? Field._game!.Get<MiniGameBase>()!._name, prize.Name);
         Assert.True(prize.Coins > 0);
         Assert.Equal(1, Game.Record.bonusGamesPlayed);
@@ -56,6 +58,7 @@ public sealed class BoardGameTests : PlayedTest
 
         Game.Until(() => Game.IsInLobby);
         Game.EnterDemo("Duckboards");
+        // Pachinko's field goes by this name.
         Assert.Equal(FREE_SPINS, Field._type);
         AssertTokenStandsOn(Field);
         Game.AssertNoErrors();

@@ -39,6 +39,7 @@ public sealed class CutShortTests : PlayedTest
     [Fact]
     public void Its_coins_are_no_diamonds_where_a_tournament_pays_in_those()
     {
+        // As in tournaments.txt, the 1 before the "no" lets big wins pay in diamonds.
         Game.AnnounceTournaments("""
             kettlemere, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta
             halvenrun, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta
@@ -61,7 +62,7 @@ public sealed class CutShortTests : PlayedTest
 
     private void SendToLobby()
     {
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         Game.TapUntil(() => Game.IsInLobby && !SlotMachine.IsCountingUp(), 120);
         Game.Wait(2);
     }

@@ -11,12 +11,13 @@ public sealed class PachinkoTests : PlayedTest
         for (var basket = -6; basket <= 6; basket += 2)
             for (var aim = -8f; aim <= 8; aim += 0.1f)
             {
-                var path = PachinkoPath.Find(aim, basket, 10, 6, random);
+                var path = PachinkoPath.Find(aim, basket, rows: 10, edge: 6, random);
 
                 Assert.Equal(basket, path[^1]);
                 Assert.All(path, column => Assert.InRange(column, -6, 6));
                 Assert.All(path.Zip(path.Skip(1)), step => Assert.Equal(1, Math.Abs(step.First - step.Second)));
-                Assert.True(Math.Abs(aim) > 4.9 || Math.Abs(path[0] - aim) <= 1.001,
+                var isNearEdge = Math.Abs(aim) > 4.9;
+                Assert.True(isNearEdge || Math.Abs(path[0] - aim) <= 1.001,
                     $"aimed at {aim}, began at {path[0]}");
             }
     }
@@ -64,6 +65,7 @@ public sealed class PachinkoTests : PlayedTest
     [Fact]
     public void In_a_tournament_of_big_wins_the_baskets_hold_points_and_no_coins()
     {
+        // Machine, minutes, least bet, prizes and further rules, as in tournaments.txt.
         Game.AnnounceTournaments("halvenrun, 5000000, 1, 1000, 0, 1, 0, 0, 0, no, Regatta");
         Game.Start();
         Game.EnterTournament("halvenrun");
@@ -78,6 +80,7 @@ public sealed class PachinkoTests : PlayedTest
         var game = World.Root.GetBelow<PachinkoGame>()!;
 
         var seen = WatchBallsLand(game._board, game.Advance, () => Machine._bonusGameWinnings > 0);
+        // The least bet, 1,000 coins, is worth 100 points.
         var due = seen.Sum(basket => basket._bets) * Model._lastBetAmount / 10;
 
         Assert.Equal((due, coins, points + due),

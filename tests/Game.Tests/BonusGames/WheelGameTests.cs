@@ -59,8 +59,8 @@ public sealed class WheelGameTests : PlayedTest
         Game.StartAsRegular();
         Game.Enter(THEME);
         var game = Machine._themeConfig!._genericMiniGamePrefab!.Get<BonusWheelGame>()!;
-        var plain = Draw(false);
-        var withJackpot = Draw(true);
+        var plain = Draw(firstIsJackpot: false);
+        var withJackpot = Draw(firstIsJackpot: true);
 
         Assert.Equal(game._prizes.Length, plain.Distinct().Count());
         Assert.DoesNotContain(0, withJackpot);
@@ -70,7 +70,7 @@ public sealed class WheelGameTests : PlayedTest
         int[] Draw(bool firstIsJackpot)
         {
             Brain.instance._secureRnd = new MersenneTwister(5);
-            return [.. Enumerable.Range(0, 1000).SelectMany(_ => game.DrawSlices(Model, 1, firstIsJackpot))];
+            return [.. Enumerable.Range(0, 1000).SelectMany(_ => game.DrawSlices(Model, plays: 1, firstIsJackpot))];
         }
     }
 
@@ -80,14 +80,16 @@ public sealed class WheelGameTests : PlayedTest
         Game.AnnounceTournaments();
         Game.StartAsRegular();
         Game.EnterTournament(THEME);
-        var pot = Sign();
+        var pot = ShownPot();
         Game.WinJackpot();
         Game.TapUntil(() => Game.IsMachineAtRest);
+        // On this cabinet the caption's own colour would drown.
         Assert.Equal(Color.White, Machine.Node.GetBelow<JackpotCounter>()!._description!.color);
 
         var coins = Game.Record.numCoins - Model._lastBetAmount;
         Assert.True(SpinWheel(Machine.BetDecrease).IsJackpot);
-        Assert.True(Sign() >= pot);
+        Assert.True(ShownPot() >= pot);
+        // Counters show what was won until the player has seen it.
         var jackpot = Assert.Single(JackpotCounterManager.instance!._blockUpdateKeys).Value;
         Game.Window<JackpotWinnerDialog>();
         Game.TapUntil(() => Game.IsMachineAtRest);
@@ -101,7 +103,8 @@ public sealed class WheelGameTests : PlayedTest
         Assert.True(sign._met.Active && !Array.Exists(sign._unmet, node => node.Active));
         Game.AssertNoErrors();
 
-        static double Sign() => JackpotCounterManager.instance!.GetCounterShowAmount(TournamentDataManager._data!.key!);
+        static double ShownPot() =>
+            JackpotCounterManager.instance!.GetCounterShowAmount(TournamentDataManager._data!.key!);
     }
 
     [Fact]

@@ -40,14 +40,14 @@ public sealed class WheelTests : PlayedTest
         Game.Start();
         var wheel = Wheel([100, 2000, 300], [1]);
         var risen = 0;
-        wheel.MultiplyPrizes(2, 0.1f, 1, () => risen++);
+        wheel.MultiplyPrizes(2, delay: 0.1f, animTime: 1, () => risen++);
         Game.Wait(1.5);
         Assert.Equal(["200", "4,000", "600"], Amounts(wheel));
 
-        wheel.MultiplyPrizes(3, 0.1f, 1, () => risen++);
+        wheel.MultiplyPrizes(3, delay: 0.1f, animTime: 1, () => risen++);
         Game.Wait(0.5);
-        wheel.SkipToSpin(6);
-        wheel.MultiplyPrizes(5, 0.1f, 1, () => risen++);
+        wheel.SkipToSpin(multiplier: 6);
+        wheel.MultiplyPrizes(5, delay: 0.1f, animTime: 1, () => risen++);
         Game.Wait(2);
 
         Assert.Equal(["600", "12,000", "1,800"], Amounts(wheel));
@@ -63,7 +63,7 @@ public sealed class WheelTests : PlayedTest
         var arrived = false;
         wheel.OnShowComplete += () => arrived = true;
         wheel.SetWinningSlice(targets);
-        wheel.Init(prizes, true);
+        wheel.Init(prizes, show: true);
         Game.Until(() => arrived);
         return wheel;
     }

@@ -16,7 +16,7 @@ public class BonusInMachineTests
         game.Enter("halvenrun");
         game.Wait(2);
         var music = Assert.IsType<string>(Music);
-        Brain.instance._credits!.AddCredits(-game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(-game.Record.numCoins, addToView: true);
         game.PressSpin();
         game.Window<IAPScreen>().Hide();
         game.Click(game.Window<PromptBonusChestWindow>().Node.GetAllBelow<Label>()
@@ -41,7 +41,7 @@ public class BonusInMachineTests
         using var game = new PlayedGame { HasBonuses = true, HasDailyBonus = true };
         game.Start();
         game.Enter("halvenrun");
-        Brain.instance._credits!.AddCredits(-game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(-game.Record.numCoins, addToView: true);
         game.Record.piggyBankTotal = 2_500_000;
         game.PressSpin();
         game.Window<PiggyBankWindow>().Hide();
@@ -67,7 +67,8 @@ public class BonusInMachineTests
         game.HasDailyBonus = isDaily;
         game.SkipTime(TimeSpan.FromDays(1));
         game.Force(ForcedWinType.NoWin);
-        Brain.instance._credits!.AddCredits(game.Machine._model!.GetBetAmount(false) - game.Record.numCoins, true);
+        var coinsForOneSpin = game.Machine._model!.GetBetAmount(dropToLowestIfOutOfRange: false);
+        Brain.instance._credits!.AddCredits(coinsForOneSpin - game.Record.numCoins, addToView: true);
         game.PlaySpin();
         game.PressSpin();
         game.Window<IAPScreen>().Hide();

@@ -28,6 +28,7 @@ public sealed class BottomBarTests : IDisposable
         }
         _game.UntilFree();
         Assert.Equal((true, place), (Bar.Node.Active, PlayedGame.PlaceOf(Bar._bar)));
+        // its button of the coin store
         _game.Click(700, 725);
         _game.Until(() => IAPScreen.instance.Exists(), seconds: 2);
     }
@@ -42,6 +43,7 @@ public sealed class BottomBarTests : IDisposable
         foreach (var won in new[] { 100, 0 })
         {
             _game.Machine._model!._currentSpinResultSummary = new() { _totalPayout = won };
+            // It stirs by chance, though never after a win.
             for (var spin = 0; spin < 1000; spin++) _game.Machine.OnPayout!();
             _game.Wait(1.2);
             Assert.Equal(won == 0, animator.Current != "");
@@ -62,6 +64,7 @@ public sealed class BottomBarTests : IDisposable
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var frame = 0; frame < 180; frame++)
             {
+                // The timed bonus comes nearer, so that its countdown has more to write.
                 _game.Record.bct -= TimeSpan.FromSeconds(0.1);
                 World.Step(1 / 30f);
             }

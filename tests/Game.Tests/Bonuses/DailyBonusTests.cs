@@ -40,10 +40,12 @@ public sealed class DailyBonusTests : IDisposable
         StartSecondSession();
         _game.Click("COLLECT");
         _game.UntilFree();
+        // It was noon.
         _game.PassTime(TimeSpan.FromHours(11.9));
         Assert.False(Daily._IsGiftReady);
 
-        (double, int, int, int)[] days = [(0.2, 0, 40_000, 1), (47.5, 600, 120_000, 2), (25, 600, 60_000, 0)];
+        (double Hours, int VipPoints, int Amount, int DaysInARow)[] days =
+            [(0.2, 0, 40_000, 1), (47.5, 600, 120_000, 2), (25, 600, 60_000, 0)];
         foreach (var (hours, vipPoints, amount, daysInARow) in days)
         {
             _game.Record.vipPoints = vipPoints;
@@ -113,16 +115,16 @@ public sealed class DailyBonusTests : IDisposable
         StartSecondSession();
         var coins = _game.Record.numCoins;
         var balance = LobbyTopBar.instance._creditBalanceCanvas!;
-        var sheet = balance.SortingLayer;
+        var usualLayer = balance.SortingLayer;
 
         _game.Type(Key.Escape);
         Assert.True(DailyHourlyWindow.instance!.Shown());
-        Assert.NotEqual(sheet, balance.SortingLayer);
+        Assert.NotEqual(usualLayer, balance.SortingLayer);
         _game.Type(Key.Escape);
         _game.Wait(0.6);
         Assert.False(DailyHourlyWindow.instance.Exists());
         _game.Wait(3);
-        Assert.Equal((sheet, coins + 20_000), (balance.SortingLayer, _game.Record.numCoins));
+        Assert.Equal((usualLayer, coins + 20_000), (balance.SortingLayer, _game.Record.numCoins));
         _game.AssertNoErrors();
     }
 
@@ -140,6 +142,7 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(coins, _game.Record.numCoins);
     }
 
+    // The tuning's lines: slices, their weights, and below which level nobody wins less than which slice.
     [Theory]
     [InlineData("9,1,2\n1,1,2\n0,0", 1, new[] { 0, 1, 2 })]
     [InlineData("9,1,2\n50,50,1\n5,2", 4, new[] { 2 })]
@@ -213,6 +216,7 @@ public sealed class DailyBonusTests : IDisposable
 
     private void TakeDailyBonus()
     {
+        // The button comes in last, so the first click only hurries the window.
         _game.Click("COLLECT");
         _game.Click("COLLECT");
         _game.UntilFree();

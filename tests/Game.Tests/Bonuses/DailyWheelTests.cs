@@ -25,10 +25,12 @@ public sealed class DailyWheelTests : IDisposable
         _game.Record.vipPoints = 600;
         _game.Record.lastDayPlayed = DailyGiftController.Today.AddDays(-1);
         var wheel = Open("9,0.5,3,0.5\n1,1,1,1\n5,1")._wheel;
+        // Three times the plain bonus, doubled on the second day and tripled by the VIP level.
         const double PRIZE = 3 * 20_000 * 2 * 3;
         Assert.Equal((_coins + PRIZE, _coins), (_game.Record.numCoins, Shown));
 
         if (byBackKey)
+            // until the balance shows the whole prize
             for (var press = 0; press < 200 && DailyGiftController.instance!._totalBonus > Shown - _coins; press++)
                 _game.Type(Key.Escape);
         else
@@ -60,7 +62,14 @@ public sealed class DailyWheelTests : IDisposable
     {
         var closings = 0;
         Open("9\n1\n0,0").AddOnCloseCallback(() => closings++);
-        _game.Until(() => JackpotWinnerDialog.instance.Exists() || PressOn());
+        for (var frame = 0; !JackpotWinnerDialog.instance.Exists(); frame++)
+        {
+            Assert.True(frame < 1800, "no jackpot is celebrated");
+            // A wheel that is told to close goes on to its next step instead.
+            if (UiManager.instance._currentFullScreenWindow is DailyWheelWindow window)
+                window.Hide();
+            _game.Wait();
+        }
         _game.See("COLLECT");
         Assert.Equal(0, closings);
         _game.Click("COLLECT");
@@ -110,16 +119,11 @@ public sealed class DailyWheelTests : IDisposable
         Assert.Equal([true, false], [daily.SetUpWheelDataAndGrantPrize(), daily.SetUpWheelDataAndGrantPrize()]);
     }
 
-    private bool PressOn()
-    {
-        if (UiManager.instance._currentFullScreenWindow is DailyWheelWindow window)
-            window.Hide();
-        return false;
-    }
-
+    // The table's lines: slices, their weights, and below which level nobody wins less than which slice.
     private DailyWheelWindow Open(string table)
     {
         TuningDataManager._data!._dailyWheelData = table;
+        // On the first visit there is no wheel yet.
         _game.Record.numSessions = 2;
         _game.Wait(2);
         _game.Click(DailyGiftController.instance!._button.Node);

@@ -47,7 +47,8 @@ public sealed class EightDaysTests : IDisposable
             Assert.Equal(0, Buff);
             TakeWhatComes();
             _game.Click(Bonus.instance!.Node);
-            Book(5_000 * (_day > 1 ? 1.5 : 1) * VipFactor);
+            var returnFactor = _day > 1 ? 1.5 : 1;
+            Book(5_000 * returnFactor * VipFactor);
             _game.Wait(4);
             Action? plan = _day switch
             {
@@ -118,7 +119,8 @@ public sealed class EightDaysTests : IDisposable
         _game.Until(() => window._wheel.CanSpin);
         _game.Type(Key.Escape);
         _game.See("COLLECT");
-        Book(SLICES[window._wheel.SliceAtPointer] * (_day > 1 ? 2 : 1) * VipFactor, what: "wheel");
+        var returnFactor = _day > 1 ? 2 : 1;
+        Book(SLICES[window._wheel.SliceAtPointer] * returnFactor * VipFactor, what: "wheel");
         _game.Wait(0.6);
         _game.Click("COLLECT");
     }
@@ -188,7 +190,7 @@ public sealed class EightDaysTests : IDisposable
     private void Rate()
     {
         _game.EnterByCard("halvenrun");
-        UiManager.instance.ShowReviewScreen(true, 0);
+        UiManager.instance.ShowReviewScreen(popUpReview: true, delay: 0);
         _game.Window<ReviewScreen>().StarClick(5);
         _game.Click("SEND");
         _game.Wait(1);
@@ -215,13 +217,16 @@ public sealed class EightDaysTests : IDisposable
     private void Book(double coins, double keys = 0, double points = 0, string what = "")
     {
         var reachesCopper = _ledger.Points < POINTS_FOR_COPPER && _ledger.Points + points >= POINTS_FOR_COPPER;
-        _ledger = (_ledger.Coins + coins, _ledger.Keys + keys + (reachesCopper ? 1 : 0), _ledger.Points + points);
+        if (reachesCopper)
+            keys++;
+        _ledger = (_ledger.Coins + coins, _ledger.Keys + keys, _ledger.Points + points);
         _met.Add(what);
     }
 
     private void Audit()
     {
         var record = _game.Record;
+        // The day is on both sides, so that a failure names it.
         Assert.Equal((_day, _ledger), (_day, (record.numCoins, record.keyCount, (double)record.vipPoints)));
         Assert.Equal((_day, _ledger.Coins), (_day, CreditBalance.instanceTotalCredits!._displayedCredits));
     }

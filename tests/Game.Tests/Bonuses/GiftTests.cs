@@ -37,7 +37,10 @@ public sealed class GiftTests : IDisposable
     [Fact]
     public void A_gift_of_this_device_lives_in_the_record_and_the_server_never_hears_of_it()
     {
-        Gifts.AddPendingClientGift(new() { giftGuid = "mine", prizeId = 1052, quantity = 2, isClientOnly = true });
+        var gift = Gift("mine", (int)TreasurePrizeType.Key);
+        gift.quantity = 2;
+        gift.isClientOnly = true;
+        Gifts.AddPendingClientGift(gift);
         DataPersister.instance.SaveData();
         StartAgain();
         Assert.Equal(2ul, Gifts._freeGifts["mine"].quantity);
@@ -63,7 +66,7 @@ public sealed class GiftTests : IDisposable
             freeGifts =
             [
                 null!, Gift(null), Gift("none", 0), Gift("error", -1), Gift("unknown", 9999),
-                Gift("twice"), Gift("twice"), Gift("bet", 1051), prize, stray,
+                Gift("twice"), Gift("twice"), Gift("bet", (int)TreasurePrizeType.MaxBet), prize, stray,
             ],
             json = """{ "cup": { "key": "cup" }, "lost": { "key": "lost" } }""",
         });
@@ -80,6 +83,7 @@ public sealed class GiftTests : IDisposable
             ("$guid", _game.Record.guid), ("$json", Json.Write(Gift("hello"))));
         StartAgain();
         var files = new SaveFiles(Device.Current.DataFolder);
+        // A folder lies where each new file would be written.
         var obstacles = Enumerable.Range(0, SaveFiles.SLOTS)
             .Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
         Gifts.ClaimGiftComplete(Gifts._freeGifts["hello"], claimSuccess: true, save: true);
@@ -92,7 +96,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(1L, _game.OnServer("SELECT claimed FROM gifts"));
     }
 
-    private static FreeGifts Gift(string? id, int prize = 1001) =>
+    private static FreeGifts Gift(string? id, int prize = (int)TreasurePrizeType.CoinVariableAmount) =>
         new() { giftGuid = id, prizeId = prize, quantity = 500 };
 
     private void StartAgain()

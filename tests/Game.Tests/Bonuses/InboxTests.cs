@@ -11,8 +11,10 @@ public sealed class InboxTests : PlayedTest
     public void The_gift_for_connecting_comes_to_the_lobby_by_itself_and_is_paid_once()
     {
         Game.Start();
+        // Or the login window would look for gifts as it closes.
         PromoManager._seenPromo = true;
         var expected = Game.Record.numCoins + AccountRules.CONNECTION_BONUS;
+        // the offer to connect
         Game.Click(980, 730);
         Game.FillIn(Game.Window<LoginWindow>(), "Pipwick", "reed-and-rush");
         Game.See("For joining Marsh Friends");
@@ -106,6 +108,7 @@ public sealed class InboxTests : PlayedTest
         Assert.Equal((true, 1, 0L),
             (Game.IsInLobby, FreeGiftManager.instance!.GiftCount(), Game.OnServer("SELECT claimed FROM gifts")));
 
+        // the inbox on the top bar
         Game.Click(1258, 32);
         Game.Window<GiftBoxWindow>();
     }

@@ -9,6 +9,7 @@ public sealed class LobbyOfferTests : PlayedTest
     {
         Game.Start(() => Assets.Load<PrefabFootprintConfig>("footprint")!.bottomBar = "bottom-bar-turns");
         var bonus = Bonus.instance!;
+        // The countdown has five seconds, then the offer has six.
         Game.Until(() => bonus._fbConnectObject!.Active, 6);
         Game.Until(() => !bonus._fbConnectObject!.Active, 6.1);
         Game.Wait(4.8);

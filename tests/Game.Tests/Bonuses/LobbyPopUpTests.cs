@@ -27,6 +27,7 @@ public sealed class LobbyPopUpTests : IDisposable
         Footprint.giftBox = Footprint.vipMain;
         var over = Streak(daysAgo: 3);
         var due = Streak(daysAgo: 1);
+        // The last of its three prizes was taken.
         over.lastClaimedDate = over.startDate.AddDays(2);
         _game.Record.consecPromoInfo = [over, due];
         var gift = SendGift();
@@ -37,6 +38,7 @@ public sealed class LobbyPopUpTests : IDisposable
         Assert.Null(Window);
 
         UiManager.instance.ShowLobby();
+        // The stand-ins take no prizes, so the test does.
         CloseNext<OptionsScreen>(() => due.lastClaimedDate = WallClock.UtcNow.AddDays(1));
         CloseNext<DailyHourlyWindow>(() => Assert.Equal([due], _game.Record.consecPromoInfo));
         CloseNext<VipMainWindow>(() => gift.claimed = true);
@@ -66,6 +68,7 @@ public sealed class LobbyPopUpTests : IDisposable
     public void The_winner_bonus_pays_for_the_goals_of_a_round_but_only_where_it_has_a_window()
     {
         GameSettings.instance._asset._useWinnerBonus._value = true;
+        // Each line: the coins that must be passed, the reward, the spins.
         TuningDataManager._data!._winnerBonusData = "1000,500,2\n3000,800,2\n9000,2000,2";
         PlayRound(5000);
         Assert.False(WinnerBonusView._gotReward);
@@ -109,7 +112,7 @@ public sealed class LobbyPopUpTests : IDisposable
 
     private static Protocol.FreeGifts SendGift()
     {
-        var gift = new Protocol.FreeGifts { giftGuid = "gift", prizeId = 1001 };
+        var gift = new Protocol.FreeGifts { giftGuid = "gift", prizeId = (int)TreasurePrizeType.CoinVariableAmount };
         FreeGiftManager.instance!.GiftsReceived(new() { freeGifts = [gift] });
         return gift;
     }
@@ -117,7 +120,7 @@ public sealed class LobbyPopUpTests : IDisposable
     private void CloseNext<T>(Action meanwhile) where T : FullScreenWindow
     {
         _game.Until(() => Window is FullScreenWindow next
-            && next.CanHide(true)
+            && next.CanHide(overrideAdvance: true)
             && !UiManager.instance._inStateTransition, seconds: 5);
         var window = Assert.IsType<T>(Assert.Single(FullScreenWindow._windows));
         meanwhile();

@@ -14,6 +14,7 @@ public sealed class MachineRewardTests : PlayedTest
     [Fact]
     public void The_meter_follows_a_round_to_its_reward_and_goes_after_the_last()
     {
+        // coins to pass, reward, spins
         TuningDataManager._data!._winnerBonusData = "12,500,2";
         Game.Enter("halvenrun");
         var meter = WinnerBonusView.instance!;
@@ -61,11 +62,12 @@ public sealed class MachineRewardTests : PlayedTest
     public void Tuning_that_arrives_during_the_last_spin_does_not_end_the_round_before_its_win()
     {
         Game.Enter("halvenrun");
+        // One spin and any win are left to the first goal.
         Game.Record.winnerBonusSpins = 59;
         Game.Record.winnerBonusCoinsWon = 15_000;
         Game.Force(ForcedWinType.Win);
         Game.PressSpin();
-        DataPersister.instance.SaveData(true, true);
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: true);
         Game.TapUntil(() => Game.IsMachineAtRest && Game.Record.winnerBonusSpins != 59, 60);
         Assert.Equal((2, 60), (Game.Record.winnerBonusLevel, Game.Record.winnerBonusSpins));
     }
@@ -125,7 +127,7 @@ public sealed class MachineRewardTests : PlayedTest
         Game.Until(() => Game.IsMachineAtRest);
         Assert.Equal([false, true], [IsDueAfter(6.9), IsDueAfter(0.2)]);
 
-        UiManager.instance.ShowReviewScreen(true, 0);
+        UiManager.instance.ShowReviewScreen(popUpReview: true, delay: 0);
         Game.Click("LATER");
         Game.UntilFree();
         Assert.Equal((false, true), (IsDueAfter(30), ReviewButtonLobby.ShouldShowButton()));
@@ -140,6 +142,7 @@ public sealed class MachineRewardTests : PlayedTest
         Game.Record.lastMysteryGiftLevel = 15;
         Game.Record.numSessions = 2;
         Game.Wait(2);
+        // the bar's offer to rate
         Game.Click(980, 730);
         Game.Click(Game.Window<ReviewScreen>()._starImages[stars - 1].Node);
         Game.Wait(0.3);
@@ -157,7 +160,7 @@ public sealed class MachineRewardTests : PlayedTest
     {
         Game.Enter("halvenrun");
         Game.PassTime(TimeSpan.FromHours(1));
-        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);
         Game.PressSpin();
         Game.Window<IAPScreen>().Hide();
         Game.Click("LOBBY");

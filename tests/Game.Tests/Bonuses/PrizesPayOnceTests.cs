@@ -24,6 +24,8 @@ public sealed class PrizesPayOnceTests : IDisposable
         ClosedMidway,
         AnswerLost,
         SentFiveTimes,
+
+        // With these, the run ends before the prize is seen to arrive.
         EndedBeforePress,
         EndedAtOnce,
         EndedInFlight,
@@ -58,9 +60,11 @@ public sealed class PrizesPayOnceTests : IDisposable
             Assert.Equal(expected.Coins, CreditBalance.instanceTotalCredits!._displayedCredits);
         }
 
+        // Only what was saved by now outlasts the run.
         DataPersister.instance._allowSaves = false;
         _game.ComeBackAfter(TimeSpan.FromMinutes(1));
         _game.Wait(2);
+        // A prize that was not taken is offered again.
         Offer(kind)?.Click();
         _game.Wait(3);
         Assert.Equal(expected, Holdings());
@@ -93,7 +97,7 @@ public sealed class PrizesPayOnceTests : IDisposable
             case "winner bonus":
                 record.winnerBonusLevel = 3;
                 record.winnerBonusSpins = 100;
-                WinnerBonusModel.UpdateWinnerBonus(0);
+                WinnerBonusModel.UpdateWinnerBonus(coinAmount: 0);
                 break;
             case "rating":
                 record.xpLevel = 15;
@@ -110,7 +114,7 @@ public sealed class PrizesPayOnceTests : IDisposable
         if (kind == "timed bonus" && Bonus.instance!._IsBonusReady)
             UiManager.instance.ShowCollectChestWindow();
         if (kind == "rating" && ReviewScreen.ShouldShowPopUpReviewScreen())
-            UiManager.instance.ShowReviewScreen(true, 0);
+            UiManager.instance.ShowReviewScreen(popUpReview: true, delay: 0);
         _game.Wait(1);
         if (_game.IsInLobby)
             return null;

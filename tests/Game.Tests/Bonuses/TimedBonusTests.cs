@@ -42,7 +42,7 @@ public sealed class TimedBonusTests : IDisposable
     public void The_chest_holds_more_for_those_who_return_and_for_VIPs_and_payers_wait_less()
     {
         _game.Start();
-        (int, int, bool, int, int)[] players =
+        (int Days, int VipPoints, bool Pays, int Amount, int Seconds)[] players =
             [(0, 0, false, 5000, 3600), (3, 0, false, 7500, 3600), (3, 100, true, 9375, 2700)];
         foreach (var (days, vipPoints, pays, amount, seconds) in players)
         {
@@ -55,7 +55,8 @@ public sealed class TimedBonusTests : IDisposable
             ClickChest();
             Assert.Equal((coins + amount, coins),
                 (_game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits));
-            Assert.Equal(seconds, (_game.Record.bct - _game.Record.bcct).TotalSeconds);
+            var wait = _game.Record.bct - _game.Record.bcct;
+            Assert.Equal(seconds, wait.TotalSeconds);
             _game.Wait(4);
             Assert.Equal(coins + amount, CreditBalance.instanceTotalCredits._displayedCredits);
         }

@@ -8,6 +8,7 @@ public sealed class WinnerBonusRewardTests : PlayedTest
         Game.Start();
         GameSettings.instance._asset._useWinnerBonus._value = true;
         GameSettings.instance._footprint!.winnerBonusWindow = "winner-bonus-reward";
+        // Each line: the coins that must be passed, the reward, the spins.
         TuningDataManager._data!._winnerBonusData = "1000,500,2\n3000,800,2\n9000,2000,2";
         Game.Record.winnerBonusStartLevel = 1;
         Game.Record.winnerBonusLevel = 3;

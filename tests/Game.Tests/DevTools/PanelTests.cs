@@ -10,7 +10,7 @@ public sealed class PanelTests : PlayedTest
         Game.Start();
         Game.Click(LobbyTopBar.instance!._optionsButton!);
         Game.Window<OptionsScreen>();
-        Brain.instance.StartRoutine(Brain.instance.SetupRemoteConsole(0));
+        Brain.instance.StartRoutine(Brain.instance.SetupRemoteConsole(delay: 0));
         Game.Wait(1);
 
         Assert.Null(World.Root.GetBelow<OptionsScreenDebugButtons>(includeHidden: true));
@@ -25,18 +25,20 @@ public sealed class PanelTests : PlayedTest
         Game.StartAsAdmin();
         var buttons = Game.OpenPanel().Node.GetAllBelow<DebugButton>(includeHidden: true)
             .ConvertAll(button => button._text.text);
-        Assert.Equal(61 + 13, buttons.Count);
+        Assert.Equal(74, buttons.Count);
 
-        // the two switches that change how a machine plays are pressed twice
+        // The two switches that change how a machine plays are pressed twice; the first ends in On or Off.
         string[] last = ["Server Reel Indexes: O", "Server Reel Indexes: O", "Reel Edit", "Reel Edit", "De-admin"];
         foreach (var words in buttons.Where(text => !last.Any(text.StartsWith)).Concat(last))
         {
             ComeToRest(inMachine);
             Game.PressOnPanel(words);
             Game.Wait(1);
+            // Views that the button opened would lie over the next one.
             foreach (var view in World.Root.GetAllBelow<SortGroup>()
                 .Where(sheet => sheet.SortingLayer == "Fade" && sheet.Node.Parent == null))
                 view.Node.Destroy();
+            // The log of sounds writes its lines as errors.
             var errors = Game.Errors.FindAll(error => !error.Contains("> Time: "));
             Assert.True(errors.Count == (words == "Force Crash" ? 1 : 0), $"{words}: {string.Join('\n', errors)}");
             Game.Errors.Clear();
@@ -61,6 +63,7 @@ public sealed class PanelTests : PlayedTest
     {
         Game.StartAsAdmin();
         Game.Enter(machine);
+        // The later wish counts.
         Game.PressOnPanel("Scatter: 3+");
         Game.PressOnPanel(button);
         Game.PressSpin();
@@ -92,8 +95,8 @@ public sealed class PanelTests : PlayedTest
             var coins = Game.Record.numCoins;
             Game.PressSpin();
             Game.Until(() => Machine._isSpinning);
-            Assert.Equal(banner,
-                BigWinText.GetBigWinType((float)((Game.Record.numCoins - coins) / Model._lastBetAmount + 1)));
+            var won = Game.Record.numCoins - coins + Model._lastBetAmount;
+            Assert.Equal(banner, BigWinText.GetBigWinType((float)(won / Model._lastBetAmount)));
             Game.TapUntil(() => Game.IsMachineAtRest);
         }
         Game.AssertNoErrors();
@@ -121,6 +124,7 @@ public sealed class PanelTests : PlayedTest
             Game.Until(() => Machine._isSpinning);
             Assert.True(Game.Log.Exists(line => line.Contains("gotWin(True)")),
                 $"{press.Method.Name}: {string.Join('\n', Game.Log)}");
+            // The last one need not be played to its end.
             if (press != actions.ForceScatters)
                 Game.TapUntil(() => Game.IsMachineAtRest);
         }
@@ -176,6 +180,7 @@ public sealed class PanelTests : PlayedTest
         Game.ChooseEdition(edition);
         Game.StartAsAdmin();
         Game.Wait(2);
+        // the button of the options
         Game.Click(1330, 32);
         if (Game.Window<OptionsScreen>() is Sidebar && Game.Panel == null)
         {
@@ -201,6 +206,7 @@ public sealed class PanelTests : PlayedTest
         Game.PressOnPanel("Allow Hourly Bonus");
         Game.PressOnPanel("Close");
         Assert.Null(Game.Panel);
+        // The page of the hourly bonus has six buttons on its left and five on its right.
         Assert.Equal([6, 5],
             Game.OpenPanel().Node.GetBelow<DebugPage>()!.Node.Children.ToArray().Select(side => side.ChildCount));
         Assert.Equal(ServerTimeManager.GetServerTimeUtcNow(), Game.Record.bct, TimeSpan.FromSeconds(10));

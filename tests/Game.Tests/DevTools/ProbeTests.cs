@@ -13,6 +13,7 @@ public sealed class ProbeTests : PlayedTest
     public void Sizes_are_told_in_their_unit(long bytes, string text) =>
         Assert.Equal(text, DebugUI.GetSizeString(bytes));
 
+    // Sequences, the feature that shows (SA: scatters, BA: bonus), its plays, the win in bets, and the feature's.
     [Theory]
     [InlineData("TeaseA BigRollB SA 10 0.5 14.25", 10, 0, 14.75, true)]
     [InlineData("TeaseA BA 2 1 3", 0, 2, 4, true)]
@@ -165,7 +166,7 @@ public sealed class ProbeTests : PlayedTest
         Game.Start();
         var table = Assets.Load<Template>("demo/vip-table")!.Get<VipDebugOverrideData>();
         GameSettings.instance._asset._vipData = new(table);
-        DataPersister.instance.SaveData(true, true);
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: true);
         Game.Wait(1);
 
         Assert.Equal(10, Brain.instance._vipManagerModel!.GetPointsForNextLevel());

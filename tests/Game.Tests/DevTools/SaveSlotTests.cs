@@ -14,6 +14,7 @@ public sealed class SaveSlotTests : PlayedTest
     public void Two_players_are_stored_played_on_and_restored_without_mixing()
     {
         var first = Game.Record.guid;
+        // The later copy replaces the earlier one.
         Store(111);
         Store(1_000);
         PlayOn();
@@ -80,12 +81,13 @@ public sealed class SaveSlotTests : PlayedTest
         Press("STORE THIS PLAYER");
     }
 
+    // Until no save file holds the earlier state.
     private void PlayOn()
     {
         for (var saves = 0; saves < SaveFiles.SLOTS; saves++)
         {
             Game.Record.numCoins++;
-            DataPersister.instance.SaveData(true);
+            DataPersister.instance.SaveData(forceUploadSave: true);
             Game.Wait(0.2);
         }
     }

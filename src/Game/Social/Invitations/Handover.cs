@@ -13,7 +13,10 @@ public static class Handover
             if (frame == null || frame._inStateTransition)
                 return false;
             var window = frame._currentFullScreenWindow;
-            return window == null || window is OptionsScreen options && options.CanHide(overrideAdvance: true);
+            if (window == null)
+                return true;
+            // The options stay open while they hand something over; every other window leaves first.
+            return window is OptionsScreen options && options.CanHide(overrideAdvance: true);
         }
     }
 

@@ -32,6 +32,7 @@ public static class InviteFriends
         yield return WaitForGuid();
         var link = RemoteSaves.GetFriendInviteUrl((int)type);
         yield return ShortenUrl(link, shorter => link = shorter);
+        // The invitation goes on in another program, which may stand upright.
         SocialNetworkFacebook.SetPortraitEnabled();
         send(link);
     }
@@ -69,7 +70,7 @@ public static class InviteFriends
     private static void SendEmail(string url)
     {
         var body = _emailText.Replace("%URL%", url);
-        if (OptionsScreen.SendEmail("", _emailSubject, body))
+        if (OptionsScreen.SendEmail(to: "", _emailSubject, body))
             Report(TrackingEventSub1.email, "send");
         else
             Copy(body, TrackingEventSub1.email,

@@ -9,6 +9,7 @@ public static partial class SocialNetworkFacebook
     private static readonly string[] GIFT_LINKS = ["action=feed", "action%3Dfeed", "app_request_type=user_to_user",
         "app_request_type%3Duser_to_user"];
 
+    // The network has been asked for the link once, and may be asked again at each return.
     private static bool _setupDeepLink;
     private static string? _lastDeepLink;
 
@@ -42,6 +43,7 @@ public static partial class SocialNetworkFacebook
 
     private static IEnumerator TellThatGiftsAreOver()
     {
+        // A game that comes back from the background settles first.
         yield return Wait.Frames(5);
         while (!Brain.FullyLoaded || !TuningDataManager.HasTuning)
             yield return null;

@@ -7,6 +7,10 @@ public static partial class SocialNetworkFacebook
 {
     private const int HOURS_TO_THE_NEXT_OFFER = 48;
 
+    // The two steps that UiManager._facebookConnectedCloudSync counts.
+    private const int LOGIN_BEGUN = 1;
+    private const int LOGIN_DONE = 2;
+
     private static readonly string[] PERMISSIONS_READ = ["public_profile", "email"];
     private static readonly string[] PERMISSIONS_PUBLISH = ["publish_actions"];
 
@@ -36,13 +40,17 @@ public static partial class SocialNetworkFacebook
         if (_network.IsInitialized)
             OnInit();
         else
+            // Raised as an event, so that a network which fails to start stops nothing else.
             Events.Raise(() => _network.Init(OnInit));
     }
 
-    /// <summary>Asks the player to log in; the callbacks hear the first name, or what went wrong.</summary>
+    /// <summary>
+    /// Asks the player to log in; the callbacks hear the first name, or what went wrong.
+    /// <paramref name="requirePublish"/> changes nothing.
+    /// </summary>
     public static void FacebookLogin(Action<string>? onConnected, Action<string>? onError, bool requirePublish)
     {
-        UiManager._facebookConnectedCloudSync = 1;
+        UiManager._facebookConnectedCloudSync = LOGIN_BEGUN;
         _onConnected = onConnected ?? _onConnected;
         _onError = onError ?? _onError;
         if (!_network.IsInitialized)
@@ -85,6 +93,7 @@ public static partial class SocialNetworkFacebook
         ActivateApp();
         if (_loggedIn)
             OnLoginSuccess();
+        // The record belongs to a login that has ended meanwhile.
         else if (waiting == null && DataPersister.instance._FacebookUserId.IsNotEmpty())
             FacebookLogin(onConnected: null, onError: null, requirePublish: false);
         SetUpDeepLink();
@@ -106,11 +115,11 @@ public static partial class SocialNetworkFacebook
             return;
         _nextLoginAllowed = Time.Now + 1;
         SetPortraitDisabled();
-        if (UiManager._facebookConnectedCloudSync == 1)
-            UiManager._facebookConnectedCloudSync = 2;
+        if (UiManager._facebookConnectedCloudSync == LOGIN_BEGUN)
+            UiManager._facebookConnectedCloudSync = LOGIN_DONE;
         _onFbConnected.Raise();
         GetMyInfo();
-        GetPermissions(null);
+        GetPermissions(cb: null);
         Report(TrackingEventSub2.connected);
     }
 

@@ -33,6 +33,7 @@ public static class DeviceNotifs
         if (!_init)
         {
             var level = DataPersister.Existing?._data?.xpLevel ?? 0;
+            // Somebody who still learns the game is not asked whether it may send reminders.
             if (level < 2)
                 return;
             RegisterForPushNotifications();
@@ -89,7 +90,7 @@ public static class DeviceNotifs
     {
         while (TuningDataManager._data == null)
             yield return null;
-        PrintNotifLog(nameof(OnNotificationClicked), notification, 0);
+        PrintNotifLog(nameof(OnNotificationClicked), notification, parsedCoinReward: 0);
         Report(notification, "click");
     }
 
@@ -97,6 +98,7 @@ public static class DeviceNotifs
     {
         if (RemoteSaves.instance is not { } server)
             return;
+        // Gifts come with the answer to a save.
         server._nextGiftCheckTime = 0;
         DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: false);
     }

@@ -8,7 +8,7 @@ public partial class WinNotification
 {
     private const double SECONDS_BETWEEN_SYNC = 30;
 
-    // For each banner in turn, when it may come: counted from the start, and after these from the last banner.
+    // Seconds from the start to each of the first banners; after those the last gap lies between any two.
     private static readonly (int From, int To)[] GAPS = [(10, 20), (60, 120), (120, 300), (300, 600), (600, 1200)];
 
     private double _startTime;
@@ -62,6 +62,7 @@ public partial class WinNotification
         if (paused)
             _pauseTime = WallClock.UtcNow;
         else
+            // Each hour away brings the next banners one step sooner again.
             _showTier = Math.Max(0, _showTier - (int)(WallClock.UtcNow - _pauseTime).TotalHours);
     }
 

@@ -74,6 +74,7 @@ public partial class WinNotification : Component
             yield return null;
         _fbImage.Enabled = _fbImage.Sprite != null;
         _guestImage.Enabled = !_fbImage.Enabled;
+        // The player's own win waits until it can be seen; another's is dropped.
         while (isOwn && MustGiveWay)
             yield return null;
         if (!MustGiveWay)

@@ -40,7 +40,8 @@ public class LoginWindow : FullScreenWindow
     [Bindable]
     public void Connect()
     {
-        if (IsWaiting || !CanHide(overrideAdvance: true) || _network == null)
+        var stands = CanHide(overrideAdvance: true);
+        if (IsWaiting || !stands || _network == null)
             return;
         if (AccountRules.Objection(_name.Text.Trim(), _password.Text) is { } objection)
             Refuse(objection);

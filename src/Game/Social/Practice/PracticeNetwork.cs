@@ -32,7 +32,7 @@ public sealed class PracticeNetwork : ISocialNetwork
 
     public void LogIn(string[] permissions, Action<NetworkResult> done)
     {
-        void Answer() => done(new(RawResult: null, _session == null ? "cancelled" : null));
+        void Answer() => done(new(RawResult: null, Error: _session == null ? "cancelled" : null));
         HelperMethods.CallAfterCondition(
             () => UiManager.instance.ShowLoginWindow(this, Answer),
             () => Brain.FullyLoaded && LoadingBackgroundController._instance == null

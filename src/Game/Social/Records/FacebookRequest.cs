@@ -85,7 +85,8 @@ public class FacebookRequest
             return "data is missing";
         if (gift == null)
             return "data failed to parse";
-        if (!gift.ValidateMessage(0))
+        // 0, since a gift answers no request of ours.
+        if (!gift.ValidateMessage(expectedRandomId: 0))
             return "data failed security check";
         return gift._senderFbId != fromUserId ? "request sender id's dont match" : null;
     }

@@ -6,6 +6,7 @@ public partial class SpinTracking
     private const int WIN_FREQ_MULTIPLIERS = 8;
     private const int WIN_FREQ_STEP = 5;
 
+    // Spins since the last win of at least 5, 10, ... 40 bets.
     private readonly int[] _winFreqSpins = new int[WIN_FREQ_MULTIPLIERS];
 
     /// <summary>
@@ -20,6 +21,7 @@ public partial class SpinTracking
         if (steps == 0)
             return;
         var spins = _winFreqSpins[steps - 1];
+        // A large win is also one of every smaller size.
         Array.Clear(_winFreqSpins, 0, steps);
         if (IsSimulated)
             return;

@@ -49,6 +49,7 @@ public partial class SpinTracking
         if (_betCnt >= SPINS_IN_A_SUM)
             SendAndReset("20 spins");
         AddWinFrequency(betAmount, summary._totalPayout);
+        // A forced spin is a sum of its own.
         if (forced != null)
             SendAndReset(forced);
     }
@@ -90,6 +91,7 @@ public partial class SpinTracking
     private void ChangeBet(float bet)
     {
         var previous = _betPerSpin;
+        // 0 when the last sum has just been sent, and this spin only begins the next.
         if (previous == 0)
             _timeOfLastBetChange = Time.Now;
         else

@@ -67,6 +67,7 @@ public class Tracking
             Watch(track => xp._onLevelIncreased += track, track => xp._onLevelIncreased -= track,
                 (Level2, 2), (Level3, 3), (Level5, 5), (Level6, 6), (Level7, 7), (Level9, 9), (Level10, 10),
                 (Level15, 15), (Level20, 20));
+        // Told with the number of machines that the player had before.
         Watch(track => KeyManager.OnMachineUnlock += track, track => KeyManager.OnMachineUnlock -= track,
             (SlotMachine1, 0), (SlotMachine2, 1), (SlotMachine3, 2), (SlotMachine4, 3));
         Watch(track => IAPManager._onCoinSkuBought += track,

@@ -30,7 +30,8 @@ public static partial class TrackingEventManager
         {
             using var post = WebRequest.Post(RemoteSaves.USER_TRACKING_DATA_URL + "/event3", bytes);
             yield return post;
-            if (post.Error == null && post.Text == "0")
+            var isTaken = post.Error == null && post.Text == "0";
+            if (isTaken)
                 break;
             Logger.Log("uEvent batch upload failed. retrying soon. response = " + (post.Error ?? post.Text));
             yield return Wait.Seconds(30 + 30 * Dice.Shared.NextDouble());

@@ -70,13 +70,13 @@ public class BrainTests : GameTest
     public void A_delayed_call_lives_as_long_as_its_caller()
     {
         var calls = new List<string>();
-        var machine = Add<CallAfterDelayObj>();
-        HelperMethods.CallAfterDelay(() => calls.Add("machine"), 1, machine);
+        var caller = Add<CallAfterDelayObj>();
+        HelperMethods.CallAfterDelay(() => calls.Add("destroyed caller"), 1, caller);
         HelperMethods.CallAfterDelay(() => calls.Add("brain"), 1, _brain);
         HelperMethods.CallAfterDelay(() => calls.Add("later"), 0, _brain);
         HelperMethods.CallAfterCondition(() => calls.Add("now"), () => true);
         Assert.Equal(["now"], calls);
-        machine.Node.DestroyNow();
+        caller.Node.DestroyNow();
         Step(2);
         Assert.Equal(["now", "later", "brain"], calls);
     }

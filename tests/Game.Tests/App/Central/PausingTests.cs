@@ -33,22 +33,24 @@ public sealed class PausingTests : IDisposable
         // sessions count from the first spin on
         _game.Record.numSpins = 1;
         var sessions = _game.Record.numSessions;
-        Away(2, 29);
+        Away(playedMinutes: 2, awayMinutes: 29);
         World.Pause(false);
         _game.Wait(2);
         Assert.Equal(sessions, _game.Record.numSessions);
 
+        // Without it, this server sends no offers.
         PromoManager._testMode = true;
-        Away(3, 30);
+        Away(playedMinutes: 3, awayMinutes: 30);
         _game.Log.Clear();
         World.Pause(false);
         _game.Wait(2);
         Assert.Contains(_game.Log, line => line.Contains("Save success") && !line.Contains("numPromos(0)"));
+        // Reports leave every half minute.
         _game.Wait(38);
         Assert.Equal(sessions + 1, _game.Record.numSessions);
         Assert.True(ServerTimeManager.instance!._hasServerTime);
 
-        Away(4, 60);
+        Away(playedMinutes: 4, awayMinutes: 60);
         _game.Quit();
         Assert.Equal([5, 4], SessionMinutes());
         _game.AssertNoErrors();

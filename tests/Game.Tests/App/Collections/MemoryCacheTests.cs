@@ -14,7 +14,7 @@ public class MemoryCacheTests
     [Fact]
     public void The_least_recently_used_objects_leave_first()
     {
-        var cache = Fill(6, 2);
+        var cache = Fill(slots: 6, purge: 2);
         Assert.Equal("v0", cache.Get("k0"));
         cache.Add("new", "new");
         cache.Add("newer", "newer");
@@ -27,7 +27,7 @@ public class MemoryCacheTests
     [Fact]
     public void A_deleted_key_can_return_without_being_evicted_by_its_old_slot()
     {
-        var cache = Fill(4, 2);
+        var cache = Fill(slots: 4, purge: 2);
         cache.Delete("k0");
         cache.Add("k0", "again");
         cache.Add("a", "a");

@@ -26,6 +26,7 @@ public class DownloadTests : GameTest
         {
             _heard.Add("arrived");
             request.LoadAssetBundle(DownloadRequestSource.SlotMachine);
+            // The file is accepted.
             return true;
         },
     };
@@ -53,7 +54,7 @@ public class DownloadTests : GameTest
         Assert.Equal(["100%", "arrived", "opened"], _heard[^3..]);
         Assert.NotNull(request._assetBundle!.Load(typeof(Template), "ostrelay/theme"));
 
-        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
+        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: true);
         Step(1);
         Assert.Null(request._assetBundle);
         Assert.Equal(0, DownloadRequest._unloadRefCount);
@@ -85,7 +86,7 @@ public class DownloadTests : GameTest
         using var host = new FaultyHost(forged);
         GameHosts.MoveTo(host.Address);
         Ask();
-        StepUntil(() => _heard.Contains("given up"), 6000);
+        StepUntil(() => _heard.Contains("given up"), mostFrames: 6000);
 
         Assert.Equal(6, host.Requests);
         Assert.DoesNotContain("arrived", _heard);
@@ -102,8 +103,8 @@ public class DownloadTests : GameTest
     {
         using var host = new FaultyHost("rotten"u8.ToArray());
         GameHosts.MoveTo(host.Address);
-        _downloads.DownloadPromo("sale", DownloadRequestSource.PromoDownload, Ears, "");
-        StepUntil(() => _heard.Contains("given up"), 6000);
+        _downloads.DownloadPromo("sale", DownloadRequestSource.PromoDownload, Ears, userData: "");
+        StepUntil(() => _heard.Contains("given up"), mostFrames: 6000);
         Assert.Equal(6, host.Requests);
     }
 
@@ -156,7 +157,7 @@ public class DownloadTests : GameTest
             """u8;
         using var host = new FaultyHost(Bundle.Pack([new("sale.json", window.ToArray())], out _));
         GameHosts.MoveTo(host.Address);
-        _downloads.DownloadPromo("sale", DownloadRequestSource.SlotMachine, Ears, "");
+        _downloads.DownloadPromo("sale", DownloadRequestSource.SlotMachine, Ears, userData: "");
         StepUntil(() => _heard.Contains("opened"));
 
         Assert.Empty(Assets.Load<Template>("sale")!.Prototype.Components.ToArray());
@@ -172,8 +173,9 @@ public class DownloadTests : GameTest
         using var host = new FaultyHost(TheBundle);
         GameHosts.MoveTo(host.Address);
         var request = Ask();
-        StepUntil(() => _heard.Remove("opened"));
-        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, true);
+        StepUntil(() => _heard.Contains("opened"));
+        _heard.Clear();
+        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: true);
         _downloads.ResetData();
         Ask();
         StepUntil(() => _heard.Contains("opened"));
@@ -225,14 +227,14 @@ public class DownloadTests : GameTest
         using var host = new FaultyHost(TheBundle);
         GameHosts.MoveTo(host.Address);
         var request = Ask();
-        Assert.Same(request, _downloads.DownloadTheme(THEME, DownloadRequestSource.ThemeSelector, null));
+        Assert.Same(request, _downloads.DownloadTheme(THEME, DownloadRequestSource.ThemeSelector, callbacks: null));
         StepUntil(() => _heard.Contains("opened"));
         request.LoadAssetBundle(DownloadRequestSource.ThemeSelector);
 
-        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, false);
+        request.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: false);
         Step(1);
         Assert.NotNull(request._assetBundle);
-        request.DoneWithAssetBundle(DownloadRequestSource.ThemeSelector, false);
+        request.DoneWithAssetBundle(DownloadRequestSource.ThemeSelector, clearUnusedResources: false);
         Step(1);
         Assert.Null(request._assetBundle);
         Assert.Equal(1, host.Requests);

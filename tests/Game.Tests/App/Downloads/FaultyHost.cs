@@ -42,7 +42,7 @@ internal sealed class FaultyHost : IDisposable
     {
         using var _ = client;
         var line = client.GetStream();
-        await line.ReadAtLeastAsync(new byte[4096], 16, throwOnEndOfStream: false);
+        await line.ReadAtLeastAsync(new byte[4096], minimumBytes: 16, throwOnEndOfStream: false);
         Requests++;
         var head = $"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n";
         await line.WriteAsync(Encoding.ASCII.GetBytes(head));

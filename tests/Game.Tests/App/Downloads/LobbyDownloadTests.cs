@@ -19,6 +19,7 @@ public sealed class LobbyDownloadTests : IDisposable
         _game.Launch(() =>
         {
             var machines = Assets.Load<GameSettingsAsset>("game-settings-target")!._themes._value;
+            // This machine has to be downloaded.
             machines.Single(theme => theme._id == THEME)._dlSlot = true;
         });
         _game.Until(() => Brain._fullyLoaded);
@@ -80,6 +81,7 @@ public sealed class LobbyDownloadTests : IDisposable
     private void Start()
     {
         _game.Start();
+        // This machine has to be downloaded.
         GameSettings.instance.GetLobbyCard(THEME)!._dlSlot = true;
     }
 

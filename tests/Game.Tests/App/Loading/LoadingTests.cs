@@ -8,6 +8,7 @@ public class LoadingTests
     public void A_loader_that_cannot_finish_has_the_log_say_once_what_is_missing()
     {
         using var game = new PlayedGame();
+        // The machine's cabinet, which has no name here, never comes.
         game.Launch(() => Assets.Load<PrefabFootprintConfig>("footprint")!.phone = "");
         game.Wait(9);
         Assert.DoesNotContain(game.Log, line => line.Contains("still loading"));
@@ -21,6 +22,7 @@ public class LoadingTests
     public void The_logo_stops_sparkling_when_it_has_arrived()
     {
         using var game = new PlayedGame();
+        // Without a cabinet, the loading screen stays.
         game.Launch(() => Assets.Load<PrefabFootprintConfig>("footprint")!.phone = "");
         game.Until(() => LoadingBackgroundController._instance?._logoAnimator?._animIn?.Active == true);
         var logo = LoadingBackgroundController._instance!._logoAnimator!;

@@ -19,7 +19,7 @@ public class TemplateLoadingTests : GameTest
     {
         var first = Ask("first");
         Assert.Null(Ask("first"));
-        Ask("second", _ => false);
+        Ask("second", check: _ => false);
         Step(1);
         Assert.Equal(["first", "nothing"], _made);
         Assert.False(first!._loading);

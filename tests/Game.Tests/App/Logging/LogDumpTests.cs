@@ -17,7 +17,7 @@ public class LogDumpTests
         {
             var thread = new Thread(() =>
             {
-                if (isFatal) ConsoleLog.instance!.OnUnresolvedException(this, new(exception, true));
+                if (isFatal) ConsoleLog.instance!.OnUnresolvedException(this, new(exception, isTerminating: true));
                 else Logger.LogException(exception);
             });
             thread.Start();

@@ -34,6 +34,7 @@ public class LogTests : GameTest
         Assert.Contains("line 51.", ConsoleLog.GetLogDump());
 
         collector.Clear();
+        // With its line break, a letter less than what is cut.
         collector.AddMessage(new string('x', 14998));
         Assert.DoesNotContain("greater than maxSize", ConsoleLog.GetLogDump());
         collector.AddMessage("y");
@@ -51,6 +52,7 @@ public class LogTests : GameTest
         collector.Display();
         Assert.StartsWith("11\n12\n", collector.Displayed);
         var fading = collector.StartRoutine(collector.UnloadNextMessage());
+        // One goes every five seconds.
         Step(91);
         Assert.Equal("29\n30\n", collector.Displayed);
         Step(10);

@@ -15,6 +15,7 @@ public class SessionLogTests
         game.Enter("halvenrun");
         for (var spin = 0; spin < SPINS; spin++) game.PlaySpin();
         game.Type(Key.Escape);
+        // An idle lobby is quiet too.
         game.Wait(130);
         var file = Path.Combine(Device.Current.DataFolder, "app.log");
         var guid = game.Record.guid!;

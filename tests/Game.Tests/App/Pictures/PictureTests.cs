@@ -4,7 +4,8 @@ namespace Quillmarsh.Game.Tests;
 
 public class PictureTests : GameTest
 {
-    // 16 x 10, with every kind of row that the format knows; red is 13 x + 7 y
+    // 16 x 10, with every kind of row that the format knows; red is 13 x + 7 y,
+    // and every third pixel of a row is half transparent
     private static readonly byte[] PNG = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAABAAAAAKCAYAAAC9vt6cAAABoklEQVR42p3RPWvTURTH8fNvkh5z622SPqVJmkaIRNBFwVUx4ORQcJAOHVw6uD" +
         "o4FNree+qzLSioIFhw0UBxk9KhSwelU9+AOLk49T2cfn0LHS58psv9fa+ISI5F4e3ymF+plvLNetmHrYovXR7PKzfUH9254E/uV/PWavC3axO+" +
@@ -40,7 +41,8 @@ public class PictureTests : GameTest
             for (var x = 0; x < 16; x++)
             {
                 var alpha = (x + y) % 3 == 0 ? 128 : 255;
-                Assert.Equal((13 * x + 7 * y) % 256 * alpha / 255, gpu.Pixels[(y * 16 + x) * 4]);
+                var red = (13 * x + 7 * y) % 256;
+                Assert.Equal(red * alpha / 255, gpu.Pixels[(y * 16 + x) * 4]);
             }
         Assert.Null(PngReader.Read(PNG.AsSpan(0, PNG.Length / 2)));
         Assert.Null(PngReader.Read("<html>not found</html>"u8));
@@ -83,6 +85,7 @@ public class PictureTests : GameTest
         StepUntil(() => first._image!.Sprite != null && second._image!.Sprite != null);
 
         Assert.Equal(2, host.Requests);
+        // As high as its place, and as wide as 16 x 10 pixels make it.
         Assert.Equal(80, second.Node.Box!.Width, 0.01f);
         Assert.True(second.MarkAsStillUsedForCache());
     }
@@ -141,7 +144,7 @@ public class PictureTests : GameTest
         GameHosts.MoveTo(host.Address);
         var sprite = Sprite();
         sprite.DownloadAndReplaceInternalTextureCacheToDisk("icons/ostrelay.png");
-        StepUntil(() => sprite.IsGivenUp, 3000);
+        StepUntil(() => sprite.IsGivenUp, mostFrames: 3000);
         Assert.Equal(6, host.Requests);
 
         host.File = PNG;

@@ -34,6 +34,7 @@ public class RandomTests
         bag.Add("seldom");
         for (int round = 0; round < 20; round++)
             Assert.Equal(["often", "often", "seldom"], new[] { bag.Next(), bag.Next(), bag.Next() }.Order());
+        // The bag asks for its generator each time, and so meets the null.
         random = null!;
         Assert.Throws<NullReferenceException>(() => bag.Next());
     }

@@ -14,6 +14,7 @@ public class OverrideFieldTests
         var idle = new OverrideField<int> { _value = 9 };
         Assert.Equal("5 : inUse = True", new OverrideField<int>(5).Merge(idle).ToString());
         Assert.Equal("7 : inUse = True", idle.Merge(new OverrideField<int>(7)).ToString());
+        // A field of another type overrides nothing.
         Assert.Equal("9 : inUse = True", idle.Merge(new OverrideField<string>("7")).ToString());
         Assert.Equal("9 : inUse = True", idle.Merge(null).ToString());
     }

@@ -43,7 +43,7 @@ public class ThemeListTests
     public void A_bad_entry_costs_only_itself()
     {
         Update(Entry("halvenrun", unlock: "12x") + "noise\n"
-            + Entry("ostrelay", new string('1', 5000) + "x") + Entry("7seas"));
+            + Entry("ostrelay", bets: new string('1', 5000) + "x") + Entry("7seas"));
         Assert.Equal("7seas", Assert.Single(_asset._themes._value)._id);
 
         Update("nothing of use");
