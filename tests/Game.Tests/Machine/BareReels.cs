@@ -105,6 +105,7 @@ public sealed class BareReels : IDisposable
         _ => false,
     };
 
+    // Some themes build suspense for other symbols in the scatter's place.
     private bool IsScatter(SymbolSpriteData cell) => cell._symbolValue == SymbolValue.Hi_Scatter
         || Manager._reelSpinList!.IsSearchedForSymbolValue(cell._symbolValue);
 

@@ -19,7 +19,7 @@ public sealed class ChosenBetTests : PlayedTest
             Game.UntilBackInLobby();
             Game.Record.xpLevel = level;
             Game.Enter("halvenrun");
-            Assert.Equal((level, bet, bet), (level, ShownBet, Model.GetBetAmount(false)));
+            Assert.Equal((level, bet, bet), (level, ShownBet, Model.GetBetAmount(dropToLowestIfOutOfRange: false)));
         }
 
         Choose(3000);
@@ -33,7 +33,8 @@ public sealed class ChosenBetTests : PlayedTest
 
     private void Choose(double bet)
     {
-        Machine.ChangeBetIndex(Array.IndexOf(Model._betAmounts, bet) - Model._currentBetAmountIndex, false);
+        var place = Array.IndexOf(Model._betAmounts, bet);
+        Machine.ChangeBetIndex(place - Model._currentBetAmountIndex, dropToLowestIfOutOfRange: false);
         Assert.Equal(bet, ShownBet);
     }
 }

@@ -37,7 +37,7 @@ public class ControlsTests : MachineTest
     public void A_pull_that_starts_no_spin_leaves_the_reel_as_it_was(string pull, float length, int frames)
     {
         if (pull == "without coins")
-            Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+            Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);
         var reel = Reels._reels[2];
         var before = (reel.GetCurrentReelIndex(),
             string.Join(' ', reel._symbolsVisible.Select(cell => cell._SymbolValue)));
@@ -73,9 +73,7 @@ public class ControlsTests : MachineTest
     public void A_held_button_spins_on_until_it_is_tapped_even_past_a_long_count_up()
     {
         Deal();
-        Game.Press(1266, 670);
-        Game.Wait(1.2);
-        Game.Release(1266, 670);
+        HoldSpinButton(seconds: 1.2);
         Assert.Equal("Push to Stop", Controls._autospinLabel!.text);
         CreditBalance.instanceLastWin!.AddCredits(500, immediately: false, timeOverride: 5);
         Game.Until(() => Game.Record.numSpins == 3, 12);
@@ -88,11 +86,9 @@ public class ControlsTests : MachineTest
     [Fact]
     public void A_button_held_without_coins_does_not_spin_away_what_is_then_bought()
     {
-        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
-        Game.Press(1266, 670);
-        Game.Wait(1.5);
-        Game.Release(1266, 670);
-        Brain.instance._credits.AddCredits(50000, true);
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);
+        HoldSpinButton(seconds: 1.5);
+        Brain.instance._credits.AddCredits(50000, addToView: true);
         Game.Window<IAPScreen>().Hide();
         Game.Wait(3);
         Assert.Equal((0, false), (Game.Record.numSpins, Machine._isAutoSpinning));
@@ -112,6 +108,7 @@ public class ControlsTests : MachineTest
         Game.Enter("halvenrun");
         Assert.Equal(bets[1], ShownBet);
 
+        // Older logs know only the bet's place in its table, which may have been a longer one.
         Leave();
         DataPersister.instance._log!.chosenBets.Clear();
         Game.Enter("halvenrun");
@@ -135,8 +132,8 @@ public class ControlsTests : MachineTest
         Game.Click(Controls._maxBet!.Node);
         Game.Wait(1);
         Game.See($"{Model._betAmounts[^1]:N0}");
-        Game.Click(((MessageBoxDialog)UiManager.instance._currentFullScreenWindow!).Node.GetAllBelow<Label>()
-            .First(label => label.Text == answer).Node);
+        Game.Window<MessageBoxDialog>();
+        Game.Click(answer);
         Game.Wait(5);
         Assert.Equal(coins - spins * Model._betAmounts[^1], Game.Record.numCoins);
     }
@@ -145,9 +142,10 @@ public class ControlsTests : MachineTest
     public void Without_the_coins_nothing_is_taken_and_a_quick_stop_does_not_end_the_watch_for_that()
     {
         Deal();
-        Brain.instance._credits!.AddCredits(2.5 * Model._betAmounts[0] - Game.Record.numCoins, true);
-        Machine.ChangeBetIndex(99, false);
-        Machine.ChangeBetIndex(-99, false);
+        Brain.instance._credits!.AddCredits(2.5 * Model._betAmounts[0] - Game.Record.numCoins, addToView: true);
+        // Up to a bet that the coins don't cover, and down to the lowest.
+        Machine.ChangeBetIndex(99, dropToLowestIfOutOfRange: false);
+        Machine.ChangeBetIndex(-99, dropToLowestIfOutOfRange: false);
         for (var i = 0; i < 2; i++)
         {
             Game.PressSpin();
@@ -158,5 +156,12 @@ public class ControlsTests : MachineTest
 
         Game.PressSpin();
         Assert.Equal((2, 0.5 * Model._betAmounts[0]), (Game.Record.numSpins, Game.Record.numCoins));
+    }
+
+    private void HoldSpinButton(double seconds)
+    {
+        Game.Press(1266, 670);
+        Game.Wait(seconds);
+        Game.Release(1266, 670);
     }
 }

@@ -56,6 +56,7 @@ public class DownloadedMachineTests
         var content = new PackedContent(Bundle.Open(File.ReadAllBytes(file)).Files);
         Assert.Contains("slot machine - ostrelay", content.Names(typeof(Template)));
 
+        // Ostrelay is built in, and from now on comes as a download.
         UiManager.GetThemeLobbyConfig("ostrelay")!._dlSlot = true;
         game.Enter("ostrelay");
         game.Force(ForcedWinType.Win);

@@ -18,7 +18,7 @@ public class ExpandingTests : MachineTest
 
         Game.Land(None, Hi_Wild, None, None, None);
         Game.PlaySpin();
-        var cells = ReelManagerView.instance!.GetSymbols(1, false)!;
+        var cells = ReelManagerView.instance!.GetSymbols(1, includeExtra: false)!;
         var copies = cells
             .Select(cell => cell.Node.GetAllBelow<SymbolAnimation>().Last(art => art._symbolValue == Hi_Wild))
             .ToList();

@@ -52,7 +52,7 @@ public class FailingPresentationTests : MachineTest
             Assert.Equal(Math.Truncate(Game.Record.numCoins), Math.Truncate(ShownCoins));
         }
         Assert.True(Game.Record.xpLevel > 1);
-        Game.Click(36, 32);
+        Game.Click(LobbyTopBar.instance!._backButton!.Node);
         Game.Until(() => UiManager.instance._state == UiState.Lobby, 5);
     }
 
@@ -66,14 +66,14 @@ public class FailingPresentationTests : MachineTest
         var machine = Game.Machine;
         machine.OnBeforeSpinReelsBlocking = Hold;
         Deal();
-        machine.SpinReels(false);
+        machine.SpinReels(alsoStopReels: false);
         Game.Until(() => !machine._allowForceStop, 5);
 
         UiManager.instance.ShowLobby();
         Game.Until(() => !machine._uiManagerSlotMachine.Exists(), 10);
 
         Assert.True(machine._allowForceStop);
-        machine.AddOnUiLoadCallback(_ => Assert.Fail("the controls are gone"));
+        machine.AddOnUiLoadCallback(_ => Assert.Fail("nobody is called once the controls are gone"));
     }
 
     [Fact]
@@ -108,6 +108,7 @@ public class FailingPresentationTests : MachineTest
     [Fact]
     public void A_bonus_game_that_nobody_would_close_is_skipped()
     {
+        // A template without a bonus game in it.
         Machine._themeConfig!._genericMiniGamePrefab = Assets.Load<Template>("flat-cell");
         Deal();
         Model.OnPostProcessSpinResults += (_, summary, _) => summary._minigamePlays = 1;
@@ -121,6 +122,7 @@ public class FailingPresentationTests : MachineTest
     {
         var cameras = OffScreenCameras.instance!;
         var cells = Reels._reels.SelectMany(reel => reel._symbolsVisible).ToList();
+        // Each source that no animation has had yet takes a slot of its own; one stays free.
         for (var made = 0; made < cameras._slots - 1; made++)
             cameras.PlayAnimation(cells[0], (OffScreenCameras.AnimationSource)(10 + made), null, null);
         var first = cells[0];

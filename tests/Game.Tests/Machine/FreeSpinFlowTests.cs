@@ -20,8 +20,9 @@ public class FreeSpinFlowTests : MachineTest
         {
             _conditions = [new() { _freeSpinLogic = ReelSpinFreeSpinEnum.WonMoreFreeSpins }],
         };
-        Assert.True(Reels.AreConditionsMet([wonMore], null, -1));
+        Assert.True(Reels.AreConditionsMet([wonMore], sequence: null, reelId: -1));
         Deal();
+        // Without a sequence for free spins, the plain one has to do.
         Reels._reelSpinList!._freeSpinSequence = null;
         Game.TapUntil(() => Machine._doneFreeSpinning);
         Assert.Equal((1, 1, 16), (starts, retriggers, Machine._totalFreeSpins));
@@ -41,6 +42,8 @@ public class FreeSpinFlowTests : MachineTest
     public void Free_spins_wait_for_a_window_and_go_on_by_themselves_whenever_it_was_opened(string window)
     {
         var frame = UiManager.instance;
+        // It has taken the screen, which the test gives back at last.
+        var neverComes = window == "a window that never comes";
         Deal(0, 1, 2);
         Game.PressSpin();
         Deal();
@@ -55,7 +58,7 @@ public class FreeSpinFlowTests : MachineTest
             else if (window == "store") frame.ShowIAPScreenInternal();
             else if (window == "question") frame.QuitButtonPressed();
             else Assert.True(frame.TryShowingFullscreenWindow());
-            Game.Until(() => frame._currentFullScreenWindow != null || window.StartsWith("a window"));
+            Game.Until(() => neverComes || frame._currentFullScreenWindow != null);
             var played = Machine._totalFreeSpins;
             Game.Wait(4);
             Assert.Equal(played, Machine._totalFreeSpins);
@@ -87,7 +90,8 @@ public class FreeSpinFlowTests : MachineTest
         var before = Game.Record.numCoins - Model._freeSpinPayout;
         while (banner._isComing || banner._currentTextAmount < Model._freeSpinPayout)
         {
-            Assert.InRange(ShownCoins - before, 0, banner._isComing ? 0 : banner._currentTextAmount + 1);
+            var toldByBanner = banner._isComing ? 0 : banner._currentTextAmount + 1;
+            Assert.InRange(ShownCoins - before, 0, toldByBanner);
             Game.Wait();
         }
         Game.TapUntil(() =>
@@ -114,7 +118,7 @@ public class FreeSpinFlowTests : MachineTest
         Deal();
         Game.TapUntil(() => Machine._totalFreeSpins == 2);
         Game.Wait(0.5);
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         Game.Wait(2);
         var coins = Game.Record.numCoins;
         Assert.Equal(coins, ShownCoins);
@@ -128,6 +132,7 @@ public class FreeSpinFlowTests : MachineTest
 
         Game.Enter("halvenrun");
         Game.TapUntil(() => Machine._doneFreeSpinning);
+        // Two of the eight were played before.
         Assert.Equal((6, coins), (Machine._totalFreeSpins, Game.Record.numCoins));
         Game.AssertNoErrors();
     }

@@ -15,7 +15,7 @@ public sealed class FreeSpinsSkinTests : PlayedTest
             Game.Wait(0.1);
             var skins = Machine._reelsHolder!.GetAllBelow<SymbolAnimationFreeSpinsSkin>().ToList();
             seen += skins.Count;
-            Assert.All(skins, skin => Assert.True(!Machine._isSpinning || !skin._active));
+            Assert.All(skins, skin => Assert.False(Machine._isSpinning && skin._active));
         }
         Assert.True(seen > 0);
 

@@ -23,8 +23,8 @@ public class LeavingTests : MachineTest
     {
         Deal();
         Game.Record.numCoins += 500;
-        SpewManager.instance!.SpewCoinsLoop(1, Machine._spewCoinsTransform, default,
-            CreditBalance.instanceTotalCredits, default, 500);
+        SpewManager.instance!.SpewCoinsLoop(animationTime: 1, Machine._spewCoinsTransform, startPosMod: default,
+            CreditBalance.instanceTotalCredits, customOffset: default, coinsToAddToView: 500);
         Game.PressSpin();
         SendToLobby();
         Assert.Equal(Game.Record.numCoins, ShownCoins);
@@ -70,13 +70,13 @@ public class LeavingTests : MachineTest
         Game.Force(ForcedWinType.Win);
         Game.PressSpin();
         Game.Until(() => Machine._isHandlingEndOfSpin);
-        Game.Drag(new(683, 200), new(683, 400), 2);
+        Game.Drag(new(683, 200), new(683, 400), frames: 2);
         BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, "after the pull");
     }
 
     private void SendToLobby()
     {
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         Game.Wait(8);
     }
 }

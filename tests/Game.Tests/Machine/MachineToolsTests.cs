@@ -15,7 +15,7 @@ public sealed class MachineToolsTests : MachineTest
         CreditBalance.instanceTotalCredits!.AddCredits(10 * tenth - Game.Record.numCoins, immediately: true);
         foreach (var (before, after) in ((int, int)[])[(0, 2), (3, 3)])
         {
-            Machine.ChangeBetIndex(before - Model._currentBetAmountIndex, false);
+            Machine.ChangeBetIndex(before - Model._currentBetAmountIndex, dropToLowestIfOutOfRange: false);
             Machine.AdjustCurrentBetIndex();
             Assert.Equal(after, Model._currentBetAmountIndex);
         }

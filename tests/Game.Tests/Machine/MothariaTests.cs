@@ -39,6 +39,7 @@ public sealed class MothariaTests : IDisposable
         _game.TapUntil(() => wilds._triggered && _game.Machine._isHandlingEndOfSpin
             && World.Root.GetBelow<WildsMultiplierAnimation>() != null);
         Assert.Contains(wilds._wilds[0]._multiplier, (int[])[10, 15, 30]);
+        // Each wild has a label, and the whole spin another.
         Assert.Equal(Enumerable.Repeat($"x{wilds._wilds[0]._multiplier}", wilds._wilds.Count + 1),
             World.Root.GetAllBelow<WildsMultiplierAnimation>().Select(label => label.text!.text));
         Assert.False(Model.GetCustomMechanics<CustomMulitpliers>()!._triggered);
@@ -76,9 +77,9 @@ public sealed class MothariaTests : IDisposable
         ReachPick();
         FullScreenWindow.HideAllWindows();
         _game.Until(() => _game.Machine._totalFreeSpins > 0, 10);
-        Assert.Equal((24, null),
-            (Model._numFreeSpins - Model._currentSpinResultSummary!._freeSpins,
-                UiManager.instance._currentFullScreenWindow));
+        // The first of 25 has begun, and may have won more already.
+        var leftOfPick = Model._numFreeSpins - Model._currentSpinResultSummary!._freeSpins;
+        Assert.Equal((24, null), (leftOfPick, UiManager.instance._currentFullScreenWindow));
         _game.AssertNoErrors();
     }
 
@@ -157,7 +158,7 @@ public sealed class MothariaTests : IDisposable
 
     private void ComeBack()
     {
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         _game.Wait(2);
         _game.Enter("motharia");
     }

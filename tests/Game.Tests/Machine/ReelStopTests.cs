@@ -5,6 +5,9 @@ namespace Quillmarsh.Game.Tests;
 
 public class ReelStopTests
 {
+    /// <summary>A moment after the step's end asks for a random one.</summary>
+    private const float RANDOM = 9;
+
     [Theory]
     [InlineData("halvenrun")]
     [InlineData("ostrelay")]
@@ -46,7 +49,7 @@ public class ReelStopTests
         ownRumble._block!._configOverride = rumble;
         var land = Move(ReelSpinMovement.BounceStop, 0.25f);
         var jump = Move(ReelSpinMovement.Normal, 0.5f, cut: true);
-        var randomJump = Move(ReelSpinMovement.Normal, 1, cutTime: 9);
+        var randomJump = Move(ReelSpinMovement.Normal, 1, cutTime: RANDOM);
         var longerThanTheMachine = Sequence("a base for seven reels", _ => [jump, land]);
         longerThanTheMachine._baseSequence = Sequence("base",
             reel => [Move(ReelSpinMovement.Normal, 0.1f + 0.1f * reel)], reels: 7);
@@ -91,7 +94,8 @@ public class ReelStopTests
         var pause = Move(ReelSpinMovement.BounceStop, 0.5f);
         var onwards = Move(ReelSpinMovement.Normal, 0.2f);
         pause._cancelSpinIfOutcomeHereIsBetter = true;
-        var sequence = Sequence("a pause", _ => [Move(ReelSpinMovement.Normal, 1, cutTime: 9), pause, onwards, land]);
+        var turn = Move(ReelSpinMovement.Normal, 1, cutTime: RANDOM);
+        var sequence = Sequence("a pause", _ => [turn, pause, onwards, land]);
         sequence._conditions = [new() { _conditions = [new() { _cancelSpinBasedOnMidSpinOutcomes = true }] }];
         model._lastBetAmount = 100;
         double Pays(IEnumerable<int> stops)
@@ -115,6 +119,7 @@ public class ReelStopTests
             reels.Manager._defaultTestSequence = sequence;
             reels.Manager.SetupSpin();
             reels.Manager.Spin();
+            // Into the middle of the pause.
             for (var frame = 0; frame < 25; frame++)
                 reels.Manager.MoveReels(0.05f);
             Assert.Equal(0, Pays(reels.Manager._reels.Select(reel => reel.GetCurrentReelIndex())));
@@ -174,6 +179,7 @@ public class ReelStopTests
         game.AssertNoErrors();
     }
 
+    // A cut is a jump of the reel, when the step begins or at a time within it.
     private static Step Move(ReelSpinMovement movement, float time, bool cut = false, float cutTime = 0) =>
         new() { _block = new() { _movement = movement, _time = time }, _cut = cut, _cutTime = cutTime };
 

@@ -9,6 +9,7 @@ public class RoundReelTests
 {
     private static ReelController[] Reels => ReelManagerView.instance!._reels;
 
+    // The outer rows lean back by 30 degrees, whose cosine is 0.866.
     [Theory]
     [InlineData("drum", 1)]
     [InlineData("wheel", 0.866f)]
@@ -58,7 +59,8 @@ public class RoundReelTests
             Reels[..reels].SelectMany(reel => reel._symbolsVisible).Cast<ReelSymbol3D>();
         game.Until(() => Reels[1].HasReported);
         game.Until(() => Window(2).Any(cell => !cell._isOn));
-        Assert.All(Window(2), cell => Assert.Equal(Symbol.IsSpecialSymbol(cell._SymbolValue, true), cell._isOn));
+        Assert.All(Window(2), cell =>
+            Assert.Equal(Symbol.IsSpecialSymbol(cell._SymbolValue, checkSubstitutions: true), cell._isOn));
 
         game.Type(Key.Space);
         game.Until(() => game.IsMachineAtRest);
@@ -112,6 +114,7 @@ public class RoundReelTests
         ]);
 
         Assert.Equal(new Color(0.25f, 0, 0.5f), drum._tbGlow[0].Tint);
+        // Bulbs shine brighter than their glow by 0.5 in each colour that it has.
         Assert.Equal(new Color(0.75f, 0, 1), drum._tbBulbs[0].Tint);
         Assert.True(drum._anticipationEffect!.Active);
         Assert.All(drum._symbols.Cast<ReelSymbol3D>(),
@@ -176,6 +179,7 @@ public class RoundReelTests
         Assert.True(colors.Exists(color => color.R > 0.9f) && colors.Exists(color => color.B > 0.9f));
 
         var fade = new Curve { Keys = [new(0, 1, 0, 0), new(1, 0, 0, 0)] };
+        // A blink waits for the seconds of the rainbow's start, and lasts for those of its speed.
         var blink = new ReelSpinVFXConfiguration
         {
             _type = ReelSpinVfxType.Blinking,
@@ -234,6 +238,7 @@ public class RoundReelTests
         Reels[0].ReelPosition = 0;
 
         Assert.Equal(pieces.Reverse().Select(piece => piece._sprite), cells.Select(cell => cell._symbol!.Sprite));
+        // `true` asks for the cell's own place, and false for that of its picture.
         for (var row = 0; row < 3; row++)
         {
             Assert.Equal(places[row], cells[row].GetPosition(true).Y, 0.1f);

@@ -24,7 +24,7 @@ public sealed class ShortOfCoinsTests : PlayedTest
         Game.Land(SymbolValue.Low7, SymbolValue.Low7, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
         Game.PlaySpin();
         Game.Record.piggyBankTotal = PiggyBankModel.Capacity;
-        Brain.instance._credits!.AddCredits(1500 - Game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(1500 - Game.Record.numCoins, addToView: true);
 
         Game.PressSpin();
         Game.Window<PiggyBankWindow>().Hide();
@@ -68,7 +68,7 @@ public sealed class ShortOfCoinsTests : PlayedTest
         Game.PressSpin();
         Game.TapUntil(() => Machine._totalFreeSpins == 1);
         Game.Deal();
-        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);
         while (Model._numFreeSpins > 0)
         {
             Game.TapUntil(() => !Machine.IsSpinningOrEndOfSpin);

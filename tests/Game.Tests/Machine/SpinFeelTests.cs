@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
@@ -11,10 +12,11 @@ public class SpinFeelTests : MachineTest
         List<(int Reel, double Time)> stops = [];
         Machine.OnReelStop += reel => stops.Add((reel, Time.Now));
 
-        Game.Press(1266, 670);
+        var spinButton = new Vector2(1266, 670);
+        Game.Press(spinButton.X, spinButton.Y);
         Assert.All(Reels._reels, reel => Assert.True(reel.ReelPosition > 0));
         var pressed = Time.Now;
-        Game.Release(1266, 670);
+        Game.Release(spinButton.X, spinButton.Y);
         Game.Until(() => Game.IsMachineAtRest);
 
         Assert.Equal([0, 1, 2, 3, 4], stops.Select(stop => stop.Reel));

@@ -39,6 +39,7 @@ public class SpinListTests
         for (var round = 0; round < 400; round++)
         {
             reels.Draw(scatters: 0);
+            // The last reel pauses two short of its stop.
             int[] pause = [.. reels.Boards._lastFinalBoardPositions];
             pause[2] = (pause[2] + 2) % reels.Manager._reels[2].GetLengthOfReel();
             var pays = reels.Boards.GetSpinResultSummaryForIndexes(pause, out _)._containsAnyWin;
@@ -71,10 +72,12 @@ public class SpinListTests
                     manager.MoveReels(0.05f);
                     wholeWhales |= middle.All(reel =>
                         reel._symbolsVisible.All(cell => cell._SymbolValue == SymbolValue.Mid7));
+                    // By now they have met, and not parted yet.
                     if (frame == 32)
                         Assert.Single(middle.DistinctBy(reel => reel.GetCurrentReelIndex()));
                 }
-                Assert.True(wholeWhales || name != "procession");
+                if (name == "procession")
+                    Assert.True(wholeWhales);
                 BareReels.AssertShowsBoard(reels.Boards, name);
             }
     }
@@ -120,7 +123,7 @@ public class SpinListTests
             {
                 _conditions = [new() { _winType = winType, _values = [SymbolValue.Mid7] }],
             };
-            Assert.Equal(holds, reels.Manager.AreConditionsMet([condition], null, -1));
+            Assert.Equal(holds, reels.Manager.AreConditionsMet([condition], sequence: null, reelId: -1));
             if (holds)
                 held.Add(winType);
         }
@@ -129,7 +132,7 @@ public class SpinListTests
     [Theory]
     [InlineData("halvenrun", 0.22f)]
     [InlineData("luckylantern", 0.16f)]
-    public void A_layout_may_have_a_bounce_of_its_own(string themeId, float symbols)
+    public void A_layout_may_have_a_bounce_of_its_own(string themeId, float depthInSymbols)
     {
         using var reels = new BareReels(themeId);
         var manager = reels.Manager;
@@ -146,7 +149,7 @@ public class SpinListTests
                 deepest = Math.Max(deepest, -first.ReelPosition / first._symbolDistance);
             manager.MoveReels(0.005f);
         }
-        Assert.Equal(symbols, deepest, 0.01f);
+        Assert.Equal(depthInSymbols, deepest, 0.01f);
     }
 
     [Fact]

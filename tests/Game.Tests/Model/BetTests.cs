@@ -13,7 +13,8 @@ public class BetTests
     public void Bets_follow_the_level(string text, int level, string expected)
     {
         BetAmountManager.ParseConfigs(text);
-        Assert.Equal(expected, string.Join(',', BetAmountManager.GetBetAmountsForLevelAndTheme(level, null, false)!));
+        var bets = BetAmountManager.GetBetAmountsForLevelAndTheme(level, themeId: null, forLevelUp: false)!;
+        Assert.Equal(expected, string.Join(',', bets));
     }
 
     [Theory]
@@ -32,8 +33,8 @@ public class BetTests
             new() { _theme = "halvenrun", _betRange = "3" },
         ]);
         Assert.Equal(expected,
-            string.Join(',', BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!));
-        Assert.Equal(5, BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)!.Length);
+            string.Join(',', BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", forLevelUp: false)!));
+        Assert.Equal(5, BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", forLevelUp: true)!.Length);
         Assert.Equal((1, 0),
             (BetAmountManager.GetDefaultBetAmountIndex("halvenrun"),
                 BetAmountManager.GetDefaultBetAmountIndex("other")));
@@ -47,9 +48,10 @@ public class BetTests
             betAmounts = "1-9:100,200,300",
             _betRangeOverrides = new() { ["Halvenrun"] = new() { _usedIndices = [2, 0] } },
         });
-        Assert.Equal([300, 100], BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!);
+        Assert.Equal([300, 100], BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", forLevelUp: false)!);
         BetAmountManager.SetUpBetOverrides([]);
-        Assert.Equal([100, 200, 300], BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", false)!);
+        Assert.Equal([100, 200, 300],
+            BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", forLevelUp: false)!);
     }
 
     [Fact]
@@ -62,7 +64,8 @@ public class BetTests
         model._currentBetAmountIndex = 4;
         BetAmountManager.ParseConfigs("1-9:100,200,500");
         model.UpdateBetAmounts();
-        Assert.Equal((2, 500, true), (model._currentBetAmountIndex, model.GetBetAmount(false), model.IsMaxBetIndex()));
+        var bet = model.GetBetAmount(dropToLowestIfOutOfRange: false);
+        Assert.Equal((2, 500, true), (model._currentBetAmountIndex, bet, model.IsMaxBetIndex()));
         Assert.Equal((1, 0), (model.GetBetAmountIndexForBet(250), model.GetBetAmountIndexForBet(50)));
     }
 }

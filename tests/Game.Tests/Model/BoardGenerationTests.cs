@@ -92,6 +92,7 @@ public class BoardGenerationTests
     [Fact]
     public void Each_stop_comes_as_often_as_its_weight()
     {
+        // A shift by the whole strip leaves each weight beside its symbol.
         var model = Load("{ 2*E,3*N,4*T,J }\nshiftweights 4");
         var generator = model._symbolCollectionManagerModel;
         var seen = new int[4];
@@ -109,7 +110,7 @@ public class BoardGenerationTests
         Assert.Equal([-1, -1, -1, 2, 1, 0, -1, -1, 2, 1, 0, -1], reels._tallPositions[0]);
 
         // a window that begins in the middle of the wilds makes two of them
-        reels.UpdateTallPositions(0, 3, 9, 3, []);
+        reels.UpdateTallPositions(reelId: 0, maxHeight: 3, finalIndex: 9, numVisibleSymbols: 3, ignoredSymbols: []);
         Assert.Equal([1, 0, 1, 0, -1], reels._tallPositions[0][7..]);
         Assert.Equal([-1, 2, -1, 2, -1], reels._tallHeights[0][7..]);
     }
@@ -123,7 +124,11 @@ public class BoardGenerationTests
         var model = new LoneMachine(theme, withMechanics: false, seed: 1).Model;
         var generator = model._symbolCollectionManagerModel;
         for (int turn = 0; turn < 18; turn++)
-            Assert.Equal(CellsAt(turn * 7 % 18, BoardEvaluation.Trial), CellsAt(turn * 7 % 18, BoardEvaluation.Played));
+        {
+            // Each stop once, and none beside the last one.
+            var stop = turn * 7 % 18;
+            Assert.Equal(CellsAt(stop, BoardEvaluation.Trial), CellsAt(stop, BoardEvaluation.Played));
+        }
 
         (int, int)[] CellsAt(int stop, BoardEvaluation kind)
         {
@@ -135,6 +140,7 @@ public class BoardGenerationTests
         }
     }
 
+    // A reel starts a window's four cells beyond its top symbol, and at 0 where the strip lacks the symbol.
     [Theory]
     [InlineData(SymbolValue.Low5, 0, 8)]
     [InlineData(SymbolValue.Low5, 2, 6)]
@@ -151,11 +157,11 @@ public class BoardGenerationTests
     {
         var generator = Load()._symbolCollectionManagerModel;
         var below = new SymbolSpriteData(SymbolValue.None);
-        Assert.Equal([0, 11, 10],
-            generator._ordered!.GetSymbolsAtPosition(10, 0, 3, ref below).Select(cell => cell._reelStripPosition));
+        var stretch = generator._ordered!.GetSymbolsAtPosition(index: 10, reelId: 0, num: 3, ref below);
+        Assert.Equal([0, 11, 10], stretch.Select(cell => cell._reelStripPosition));
         Assert.Equal(SymbolValue.Low2, below._symbolValue);
 
-        generator.SetOrderedReelPos(0, 5, blankSymbols: false, overridePos: 9);
+        generator.SetOrderedReelPos(0, spinTime: 5, blankSymbols: false, overridePos: 9);
         Assert.Equal(2, generator.GetReelPosition(0));
         generator.AdvanceConfigSymbolDifference(0, -27);
         generator.SaveReelPositions();
@@ -169,6 +175,7 @@ public class BoardGenerationTests
         var reels = model._symbolCollectionManagerModel._ordered!;
         reels.SetPosition(0, 0);
         Assert.Equal(11, reels.Advance(0, model, backwards: false)._reelStripPosition);
+        // Backwards, a cell comes in at the other end of the window.
         Assert.Equal(4, reels.Advance(0, model, backwards: true)._reelStripPosition);
         Assert.Equal(0, reels._spinningPositions[0]);
     }

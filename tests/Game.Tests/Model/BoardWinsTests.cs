@@ -165,6 +165,7 @@ public class BoardWinsTests
         string inner = "";
         model.OnPreProcessSpinResults += (wins, board) =>
         {
+            // The inner board comes here too, as a trial.
             if (model._evaluation == BoardEvaluation.None)
                 inner = Describe(model.GetSpinResults(TestMachine.Board("K,E,E K,E,E K,E,E E,E,E E,E,E")));
         };

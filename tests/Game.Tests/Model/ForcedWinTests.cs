@@ -29,7 +29,8 @@ public class ForcedWinTests
             if (!machine.Model._symbolCollectionManagerModel._forcedWin)
                 continue;
             machine.Model.GenerateAndApplyFinalBoard();
-            Assert.InRange(machine.Model._currentSpinResultSummary!._totalPayout / 1000, from, to);
+            var betsWon = machine.Model._currentSpinResultSummary!._totalPayout / machine.Model._lastBetAmount;
+            Assert.InRange(betsWon, from, to);
             Assert.Equal("Forced: " + type, machine.Model._currentSpinResultSummary._forcedResult);
             return;
         }
@@ -76,6 +77,7 @@ public class ForcedWinTests
     {
         var model = Load(Text.Replace("K,S,Q", "B,B,B"), SymbolValue.Hi_Bonus).Model;
         model._themeConfig!._genericMiniGamePrefab = Engine.Template.Parse("game", "{}");
+        // Bonus games have number 3: the first within two spins, and the others up to the third within four each.
         model._symbolCollectionManagerModel.SetupForcedWins("3,1,2 3,3,4");
         var forced = new List<int>();
         for (int spin = 1; spin <= 20; spin++)
@@ -98,9 +100,13 @@ public class ForcedWinTests
         var drawn = 0;
         var remembered = 0;
         var best = 0.0;
-        Assert.True(boards.ForceOddsSim(5, 400, increaseOdds: true, ref drawn, ref remembered, ref best) > 0);
+        var gain = boards.ForceOddsSim(numSpins: 5, totalRuns: 400, increaseOdds: true,
+            ref drawn, ref remembered, ref best);
+        Assert.True(gain > 0);
         var highest = best;
-        Assert.True(boards.ForceOddsSim(5, 400, increaseOdds: false, ref drawn, ref remembered, ref best) < 0);
+        var loss = boards.ForceOddsSim(numSpins: 5, totalRuns: 400, increaseOdds: false,
+            ref drawn, ref remembered, ref best);
+        Assert.True(loss < 0);
         Assert.Equal((4000, true, true, false), (drawn, remembered > 0, best < highest, boards._replayTrigger));
     }
 
@@ -109,13 +115,16 @@ public class ForcedWinTests
     {
         var machine = Load();
         machine.Model._data.wins = 1;
+        // Wins have number 4: the third is due within seven spins, and the first, within one, has been had.
         machine.Model._symbolCollectionManagerModel.SetupForcedWins("4,3,7 4 1 1 nonsense");
-        int longest = 0, since = 0;
+        int longest = 0;
+        int since = 0;
         while (machine.Model._data.wins < 3)
         {
             int before = machine.Model._data.wins;
             machine.Spin();
-            since = machine.Model._data.wins > before || machine.Model._IsFreeSpinningOrWonFreeSpins ? 0 : since + 1;
+            bool countsAnew = machine.Model._data.wins > before || machine.Model._IsFreeSpinningOrWonFreeSpins;
+            since = countsAnew ? 0 : since + 1;
             longest = Math.Max(longest, since);
         }
         Assert.InRange(longest, 1, 6);
@@ -135,7 +144,7 @@ public class ForcedWinTests
     {
         var model = Load().Model;
         var boards = model._symbolCollectionManagerModel;
-        boards.ForceOdds(increaseOdds: true, 5, "lucky");
+        boards.ForceOdds(increaseOdds: true, numSpins: 5, "lucky");
         boards.ForceWin(new ForcedWinOverride(ForcedWinType.WinWithSymbol) { _argSymbolValue = SymbolValue.Mid7 },
             denyThisWinType: false, forceOverride: true, isDebug: false);
         model.GenerateAndApplyFinalBoard();
@@ -145,22 +154,22 @@ public class ForcedWinTests
     [Fact]
     public void Odds_can_be_turned_either_way()
     {
-        double Average(bool better)
+        double TotalPayout(bool better)
         {
             var machine = Load();
             double sum = 0;
             for (int i = 0; i < 200; i++)
             {
                 machine.Model.InitSpin();
-                machine.Model._symbolCollectionManagerModel.ForceOdds(better, 20, "test");
+                machine.Model._symbolCollectionManagerModel.ForceOdds(better, numSpins: 20, "test");
                 machine.Model.GenerateAndApplyFinalBoard();
                 Assert.Equal("test", machine.Model._currentSpinResultSummary!._forcedResult);
                 sum += machine.Model._currentSpinResultSummary._totalPayout;
             }
             return sum;
         }
-        Assert.Equal(0, Average(better: false));
-        Assert.True(Average(better: true) > 100_000);
+        Assert.Equal(0, TotalPayout(better: false));
+        Assert.True(TotalPayout(better: true) > 100_000);
     }
 
     [Fact]
@@ -190,9 +199,10 @@ public class ForcedWinTests
 
         string[] board = ["begins", "draws", "drew", "looks", "has a board"];
         string[] wins = ["chooses", "has wins", "adds up"];
+        int stepsOfTrial = board.Length + wins.Length;
         int played = steps.FindIndex(step => step.StartsWith("Played", StringComparison.Ordinal));
-        Assert.Equal([.. board, .. wins], steps[..8].Select(step => step["Trial ".Length..]));
-        Assert.Equal(0, played % 8);
+        Assert.Equal([.. board, .. wins], steps[..stepsOfTrial].Select(step => step["Trial ".Length..]));
+        Assert.Equal(0, played % stepsOfTrial);
         Assert.Equal([.. board, "spins", .. wins, "won"], steps[played..^1].Select(step => step["Played ".Length..]));
         Assert.Equal("None ends", steps[^1]);
     }

@@ -11,11 +11,10 @@ public class MechanicsTests
 
         """;
 
-    private sealed class Recorder(string name, int order, List<string> calls, bool draws = false) : CustomMechanics
+    private sealed class Recorder(string name, List<string> calls, bool draws = false) : CustomMechanics
     {
         protected override void Init()
         {
-            executionOrder = order;
             calls.Add("init " + name);
             if (draws)
                 _ = _model.SecureRnd;
@@ -31,9 +30,9 @@ public class MechanicsTests
         var model = TestMachine.Load(Lines);
         var calls = new List<string>();
         model.CustomMechanicsLoad([
-            new Recorder("c", 20, calls) { executionOrder = 20 },
-            new Recorder("a", 5, calls) { executionOrder = 5 },
-            new Recorder("b", 10, calls) { executionOrder = 10 }]);
+            new Recorder("c", calls) { executionOrder = 20 },
+            new Recorder("a", calls) { executionOrder = 5 },
+            new Recorder("b", calls) { executionOrder = 10 }]);
         model.CustomMechanicsUnload();
         Assert.Equal(
             ["init a", "init b", "init c", "late a", "late b", "late c", "unload a", "unload b", "unload c"], calls);
@@ -44,7 +43,7 @@ public class MechanicsTests
     {
         var model = TestMachine.Load(Lines);
         var failure = Assert.Throws<InvalidOperationException>(() =>
-            model.CustomMechanicsLoad([new Recorder("a", 1, [], draws: true)]));
+            model.CustomMechanicsLoad([new Recorder("a", [], draws: true)]));
         Assert.Equal("_secureRnd is locked, but someone tries to get it!", failure.Message);
         model.GenerateAndApplyFinalBoard();
     }
@@ -52,7 +51,9 @@ public class MechanicsTests
     [Theory]
     [InlineData(3, false, 10)]
     [InlineData(4, false, 25)]
+    // more scatters than the table knows give what they give without it
     [InlineData(11, false, 13)]
+    // while free spins run, a win gives as many as are left, here 7, and 2 more
     [InlineData(3, true, 9)]
     public void The_table_decides_how_many_free_spins_come(int scatters, bool inFreeSpins, int expected)
     {
@@ -66,7 +67,7 @@ public class MechanicsTests
         model._IsFreeSpinningOrWonFreeSpins = inFreeSpins;
         model._numFreeSpins = 7;
         var win = new PaylineResult(model, PaylineResultMatchType.Scatter, SymbolValue.Hi_Scatter,
-            scatters, false, "", 0, 1);
+            scatters, isGroupMatch: false, groupName: "", matchPositionStart: 0, numWays: 1);
         win.SetPositionsFromList([.. Enumerable.Range(0, scatters).Select(i => new SymbolPosition(i % 5, i / 5))]);
         Assert.Equal(expected,
             model.GetSpinResultSummary([win], model._symbolCollectionManagerModel._finalBoard)._freeSpins);
@@ -100,6 +101,7 @@ public class MechanicsTests
     {
         var model = TestMachine.Load(Lines);
         var pick = new FreeSpinsWithMultipliers { executionOrder = 2 };
+        // An option goes by its number of spins: wilds multiply by 2 in that of 25, by 8 in that of 13.
         model.CustomMechanicsLoad([pick, new WildsMultiplier { _configWeights = new TextAsset("25:2-1\n13:8-1") }]);
         var board = TestMachine.Board("Q,E,N W,T,J Q,E,N T,J,K T,A,E");
         model._symbolCollectionManagerModel._finalBoard = board;
@@ -111,7 +113,7 @@ public class MechanicsTests
         Assert.Equal(8, Pays());
 
         var scatters = new PaylineResult(model, PaylineResultMatchType.Scatter,
-            SymbolValue.Hi_Scatter, 3, false, "", 0, 1);
+            SymbolValue.Hi_Scatter, count: 3, isGroupMatch: false, groupName: "", matchPositionStart: 0, numWays: 1);
         scatters.SetPositionsFromList([new SymbolPosition(0, 0), new(1, 0), new(2, 0)]);
         Assert.Equal(13, model.GetSpinResultSummary([scatters], board)._freeSpins);
     }
@@ -152,7 +154,7 @@ public class MechanicsTests
                 },
             ],
         }]);
-        var board = TestMachine.Board(top.Replace(" ", ",E,N ") + ",E,N");
+        var board = TestMachine.Board(string.Join(' ', top.Split(' ').Select(symbol => symbol + ",E,N")));
         Assert.Equal(pays, Assert.Single(model.GetSpinResults(board))._payOut);
     }
 

@@ -81,16 +81,17 @@ public sealed class ModelInGameTests : IDisposable
         SitDown(theme);
         for (var round = 0; round < 3; round++)
         {
-            Assert.Equal(0, Bets(ForcedWinType.NoWin));
-            Assert.InRange(Bets(ForcedWinType.BigWinOver10), 10, 25);
-            Assert.True(Bets(ForcedWinType.BigWinOver50) >= 50);
-            Assert.True(Bets(ForcedWinType.Win) > 0 && !Model._gotBigWin);
-            Bets(ForcedWinType.Scatter);
+            Assert.Equal(0, BetsWon(ForcedWinType.NoWin));
+            Assert.InRange(BetsWon(ForcedWinType.BigWinOver10), 10, 25);
+            Assert.True(BetsWon(ForcedWinType.BigWinOver50) >= 50);
+            Assert.True(BetsWon(ForcedWinType.Win) > 0 && !Model._gotBigWin);
+            _game.Force(ForcedWinType.Scatter);
+            Decide();
             Assert.True(Summary._freeSpins > 0);
         }
         _game.AssertNoErrors();
 
-        double Bets(ForcedWinType outcome)
+        double BetsWon(ForcedWinType outcome)
         {
             _game.Force(outcome);
             return Decide()._totalPayout / Model._lastBetAmount;
@@ -150,6 +151,7 @@ public sealed class ModelInGameTests : IDisposable
     private void SitDown(string theme)
     {
         _game.Start();
+        // No new level comes with its prizes.
         _game.Record.xpAmount = -1e9;
         _game.Enter(theme);
     }

@@ -98,6 +98,7 @@ public class PayingTests
         generator.ForceWin(ForcedWinType.Win, denyThisWinType: true, forceOverride: true);
         Assert.Equal(0, model._data.scatterMatches);
         Spin(model);
+        // Once for the scatters, and once for the free spins that they bring.
         Assert.Equal(2, model._data.scatterMatches);
     }
 
@@ -128,9 +129,9 @@ public class PayingTests
     {
         var model = Load(TestMachine.Strips, coins: 0);
         var summary = new SpinResultSummary(500) { _freeSpins = 10, _minigamePlays = 1 };
-        Assert.Equal(2500, summary.GetExpectedTotalPayout(model, 100));
+        Assert.Equal(2500, summary.GetExpectedTotalPayout(model, betAmount: 100));
         model._themeConfig!._expectedWinPerFreeSpin = 2.5f;
-        Assert.Equal(4000, summary.GetExpectedTotalPayout(model, 100));
+        Assert.Equal(4000, summary.GetExpectedTotalPayout(model, betAmount: 100));
     }
 
     private static SlotMachineModel Load(string text, double coins)

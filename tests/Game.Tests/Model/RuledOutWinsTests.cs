@@ -33,7 +33,7 @@ public sealed class RuledOutWinsTests
             turn++;
 
             void Flood(SymbolSpriteData[][] on, List<SymbolPosition> cells) =>
-                resolver.ProcessPaylineIslandPays(Record(symbol, turn, on, board), wins, marks, start, 1, cells);
+                resolver.ProcessPaylineIslandPays(Record(symbol, turn, on, board), wins, marks, start, count: 1, cells);
         }
     });
 

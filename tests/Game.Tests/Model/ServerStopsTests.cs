@@ -16,6 +16,7 @@ public sealed class ServerStopsTests : IDisposable
         Assert.True(model.OutOfServerSpins());
         Assert.True(PredefinedReelIndexController.NeedsPredefinedReelIndexes());
 
+        // Five stops make a board: -1 leaves its reel where it was, and what the strips of eight lack wraps round them.
         PredefinedReelIndexController.GotPredefinedReelIndexes([new()
         {
             _themeId = "stops",

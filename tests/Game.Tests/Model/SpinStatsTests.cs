@@ -11,8 +11,9 @@ public class SpinStatsTests
         stats.AddStatsForBoard(board);
         for (int spin = 0; spin < 999; spin++)
             stats.AddSpinResult(wins);
+        var seenOnMiddleReel = stats._sawSymbolPerReel[(int)SymbolValue.Low1 - 1, 2];
         Assert.Equal((3, 13, 999),
-            (stats._sawSymbolPerReel[0, 2], stats._sawSymbolPerReel.Cast<int>().Sum(), stats._totalFreeSpins));
+            (seenOnMiddleReel, stats._sawSymbolPerReel.Cast<int>().Sum(), stats._totalFreeSpins));
 
         stats.AddSpinResult(wins);
         Assert.Equal((1, 0, 0), (stats._currentFileNumber, stats._currentSpinNumber, stats._totalFreeSpins));

@@ -44,6 +44,7 @@ public class SymbolBagTests
     [Fact]
     public void A_bag_gives_what_it_holds_unless_the_reel_is_overridden_for_this_spin()
     {
+        // The first reel's bag holds 3 + 1 + 9 symbols.
         var round = Enumerable.Range(0, 13)
             .Select(_ => _boards.GetNextSpinningSymbolSpriteId(0)!._symbolValue).ToList();
         Assert.Equal((3, 1), (round.Count(symbol => symbol == Low1), round.Count(symbol => symbol == Mid1)));

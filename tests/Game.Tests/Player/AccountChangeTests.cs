@@ -13,12 +13,13 @@ public class AccountChangeTests : PlayedTest
         Game.Start();
         Faults.Path = "/gifts";
         Faults.Unavailable = true;
-        RemoteSaves.instance!.ClaimFreeGift("a-gift", 0, null);
+        RemoteSaves.instance!.ClaimFreeGift("a-gift", quantity: 0, extraData: null);
         Game.Wait(2);
 
         BecomeAnother();
         Faults.Unavailable = false;
         Game.Wait(30);
+        // The server notes each claim, even of a gift that it doesn't know.
         Assert.Equal(0L, Game.OnServer("SELECT COUNT(*) FROM gifts WHERE gift_guid = 'a-gift'"));
     }
 
@@ -44,7 +45,7 @@ public class AccountChangeTests : PlayedTest
         Game.Start();
         Game.OnServer("UPDATE players SET version = 500");
         HoldBack("/saves");
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         // so that the server has it before the others go through
         Thread.Sleep(300);
         Faults.Path = "/none";
@@ -66,7 +67,8 @@ public class AccountChangeTests : PlayedTest
     private void BecomeAnother()
     {
         var other = SaveFiles.Serialize(new PersistedData { guid = "another", numCoins = 77, xpLevel = 1 });
-        DataPersister.instance.ReplaceDataWithDownloadedSave(SimpleHash.Checksum(other) + other, "another", 0, null);
+        DataPersister.instance.ReplaceDataWithDownloadedSave(SimpleHash.Checksum(other) + other, "another",
+            expectedRandomId: 0, cb: null);
         Game.Wait(1);
     }
 }

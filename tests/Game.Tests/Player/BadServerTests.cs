@@ -27,18 +27,18 @@ public sealed class BadServerTests : IDisposable
         var guid = _game.Record.guid;
         var tuning = TuningDataManager._data;
 
-        Set(fault, true);
+        Set(fault, on: true);
         DateTime? time = null;
         RemoteSaves.instance!.GetServerTime(told => time = told);
         Brain.instance._credits!.AddCredits(500, addToView: true);
-        DataPersister.instance.SaveData(true, true);
+        DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: true);
         _game.Wait(60);
         Assert.Null(time);
         Assert.Same(tuning, TuningDataManager._data);
         Assert.Equal(guid, _game.Record.guid);
         Assert.Equal(_game.Record.numCoins, new SaveFiles(Device.Current.DataFolder).Load(out _, out _)!.numCoins);
 
-        Set(fault, false);
+        Set(fault, on: false);
         _game.Until(() => time != null && TuningDataManager._data != tuning
             && !GetInstance(DialogState.NoInternet).Exists(), seconds: 200);
         Assert.Equal(_game.Record.numCoins, _game.CoinsOnServer());
@@ -79,7 +79,7 @@ public sealed class BadServerTests : IDisposable
             answer[member] = Json.TryRead<object>(json, out var value) ? value : null;
         _game.Start();
         Brain.instance._credits!.AddCredits(700, addToView: true);
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         _game.Wait(2);
         Assert.Equal(_game.Record.numCoins, _game.CoinsOnServer());
         Assert.Equal(_game.Record.numCoins, new SaveFiles(Device.Current.DataFolder).Load(out _, out _)!.numCoins);

@@ -14,10 +14,11 @@ public class CreditBalanceTests : PlayerTest
     public void A_win_counts_up_longer_the_more_bets_it_is_worth(float win, float seconds)
     {
         StartGame();
+        // A new model is the current one, and a win is measured by its bet.
         _ = new SlotMachineModel { _lastBetAmount = 1000 };
         GameSettings.instance._asset._coinAnimationTimeMulitiplier = new(1);
 
-        Assert.Equal(seconds, CreditBalance.AnimationTimeForWinAmountSpew(win, 0, ""));
+        Assert.Equal(seconds, CreditBalance.AnimationTimeForWinAmountSpew(win, overrideBetAmount: 0, tag: ""));
     }
 
     [Fact]

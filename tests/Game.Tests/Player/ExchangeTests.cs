@@ -50,7 +50,7 @@ public sealed class ExchangeTests : IDisposable
         var faults = _game.ServerOptions.Faults;
         faults.Path = "/saves";
         faults.Delay = TimeSpan.FromHours(1);
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         PromoManager.RefreshPromos();
         Brain.instance._xp!.IncrementLevel();
         _game.Wait(1);

@@ -4,6 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public class FarewellTests : PlayedTest
 {
+    // machine, minutes, least bet, coin pool, experience pool, level, ante, gems, big-win points, jackpot, name
     private const string ROUNDS = """
         halvenrun, 5000000, 1, 1000, 0, 1, 0, 0, 0, no, Regatta
         ostrelay, 5000000, 1, 1000, 0, 1, 0, 0, 0, no, Night Mail
@@ -30,13 +31,13 @@ public class FarewellTests : PlayedTest
             for (var win = 0; win < 3; win++)
             {
                 Game.Wait(2);
-                TournamentDataManager.instance.AddPointsToModel(1000, false);
+                TournamentDataManager.instance.AddPointsToModel(1000, updateUI: false);
             }
             if (machine == "ostrelay")
                 ReturnToLobby();
         }
 
-        TournamentDataManager.instance!.AddPointsToModel(75, false);
+        TournamentDataManager.instance!.AddPointsToModel(75, updateUI: false);
         if (way == "quits from the lobby")
             ReturnToLobby();
         if (way == "is minimised")
@@ -53,7 +54,7 @@ public class FarewellTests : PlayedTest
         var faults = Game.ServerOptions.Faults;
         faults.Path = "/saves";
         faults.Delay = TimeSpan.FromHours(1);
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         // so that the server has it before the next one goes through
         Thread.Sleep(300);
         faults.Path = "/none";
@@ -74,20 +75,22 @@ public class FarewellTests : PlayedTest
         var faults = Game.ServerOptions.Faults;
         using var answer = new Barrier(2);
         faults.Path = "/saves";
+        // Any delay lets the game go on without the answer.
         faults.Delay = TimeSpan.FromTicks(1);
+        // The server and the test meet when the answer is ready, and again when it may go.
         faults.Spoils = _ =>
         {
             answer.SignalAndWait();
             answer.SignalAndWait();
         };
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         answer.SignalAndWait();
         faults.Path = "/none";
         World.Pause(true);
         World.Pause(false);
         for (var saves = 0; saves < 3; saves++)
         {
-            DataPersister.instance.SaveData(true);
+            DataPersister.instance.SaveData(forceUploadSave: true);
             Game.Wait(2);
         }
 
@@ -95,7 +98,7 @@ public class FarewellTests : PlayedTest
         faults.Delay = default;
         Game.Wait(2);
         Brain.instance._credits!.AddCredits(700, addToView: true);
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         Game.Wait(2);
         Assert.Equal(Game.Record.numCoins, Game.CoinsOnServer());
     }

@@ -11,7 +11,7 @@ public class KeyTests : PlayerTest
         StartGame();
         MeetServer();
         var keys = Brain.instance._keyManager!;
-        keys.SetKeys(10, false);
+        keys.SetKeys(10, updateView: false);
 
         Assert.True(keys.PayAndUnlockTheme("Reef", null));
         Assert.Equal(8, keys._keys);
@@ -44,12 +44,12 @@ public class KeyTests : PlayerTest
         StartGame();
         MeetServer();
         var keys = Brain.instance._keyManager!;
-        keys.SetKeys(2, false);
+        keys.SetKeys(2, updateView: false);
         keys.UnlockTheme("Reef", null);
 
         Assert.False(keys.PayAndUnlockTheme("Tower", null));
-        keys.AddKeys(2, false);
-        keys.AddKeys(-3, false);
+        keys.AddKeys(2, updateView: false);
+        keys.AddKeys(-3, updateView: false);
         Assert.False(keys.PayAndUnlockTheme("reef", null));
         Assert.Equal(4, keys._keys);
         Assert.DoesNotContain("Tower", Data.unlockedMachines);

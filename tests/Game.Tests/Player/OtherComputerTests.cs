@@ -7,6 +7,7 @@ public sealed class OtherComputerTests : PlayedTest
 {
     private const double PRIZE = 200_000_000;
 
+    // machine, minutes, least bet, coin pool, experience pool, level, ante, gems, big-win points, jackpot, name
     // Alone in it, the player takes a fifth of the pool.
     private const string ROUNDS = "halvenrun, 30, 1x, 1000000000, 0, 1, 0, 0, 0, no, Regatta";
 
@@ -28,7 +29,7 @@ public sealed class OtherComputerTests : PlayedTest
     public void A_prize_that_was_taken_just_before_the_power_went_is_paid_once(string kind, bool savesFail)
     {
         Prepare(kind);
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         Game.ServerOptions.Faults.Path = "/saves/put2";
         Game.ServerOptions.Faults.Unavailable = savesFail;
         Take(kind);
@@ -134,7 +135,7 @@ public sealed class OtherComputerTests : PlayedTest
         WinPointsAsGuest();
         Game.Force(ForcedWinType.Win);
         Game.PressSpin();
-        SocialNetworkFacebook.FacebookLogin(null, null, false);
+        SocialNetworkFacebook.FacebookLogin(onConnected: null, onError: null, requirePublish: false);
         Game.FillIn(Game.Window<LoginWindow>(), "Puddlewick", "reed-and-rush");
         Choose(ownSave: false);
         Game.Wait(5);
@@ -248,7 +249,8 @@ public sealed class OtherComputerTests : PlayedTest
         for (var second = 0; second < 15; second++)
         {
             Game.Wait(1);
-            if (UiManager.instance._currentFullScreenWindow is FullScreenWindow window && window.CanHide(true)
+            if (UiManager.instance._currentFullScreenWindow is FullScreenWindow window
+                && window.CanHide(overrideAdvance: true)
                 && window.Node.GetAllBelow<Label>().Find(label => YES.Contains(label.Text)) is { } button)
                 Game.Click(button.Node);
         }

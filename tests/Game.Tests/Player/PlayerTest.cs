@@ -54,7 +54,8 @@ public abstract class PlayerTest : IAsyncLifetime
         World.Begin(typeof(Brain).Assembly);
         Steady.Hold();
         Device.Current = new QuietDevice(GameFolder) { Id = _deviceId };
-        GameHosts._production = GameHosts._content = Address;
+        GameHosts._production = Address;
+        GameHosts._content = Address;
         new Node("settings").Add<GameSettings>()._asset = new GameSettingsAsset();
         var main = new Node("main");
         main.Add<Brain>();
@@ -62,6 +63,7 @@ public abstract class PlayerTest : IAsyncLifetime
         main.Add<TuningDataManager>();
         main.Add<KeyManager>();
         main.Add<UiManager>();
+        // Each of these two makes itself its type's instance.
         _ = new GameConsts();
         _ = new ServerTimeManager();
         Brain.instance._credits = new CreditBalanceModel();

@@ -43,7 +43,7 @@ public class ReceiptTests : PlayerTest
 
     private ShopPurchase Buy(string sku)
     {
-        var form = new PostData(true) { forcePromo = sku, giftGuid = Guid.NewGuid().ToString() };
+        var form = new PostData(generateRandomId: true) { forcePromo = sku, giftGuid = Guid.NewGuid().ToString() };
         using var post = WebRequest.PostForm(Address + "/shop/buy", form.HashMessageAndGetForm());
         RunUntil(() => post.IsDone);
         Assert.True(Json.TryRead<ShopPurchase>(post.Text, out var purchase));

@@ -142,6 +142,7 @@ public sealed class RunTests : IDisposable
         _game.Record.clientGameVersion = 40;
         _game.Record.piggyBankTotal = 3e9;
         _game.Record.lastDayPlayed = day;
+        // Early versions kept machines by number, and this one is Skyforge.
         _game.Record.unlockedMachines.Add("8");
         PersistedDataLog.GetLog()!.memoryWarnings = 2;
         _game.Quit();
@@ -175,14 +176,15 @@ public sealed class RunTests : IDisposable
         DataPersister.instance.SaveData();
         _game.Quit();
         files.Load(out var log, out _);
+        // Now the newest save no longer fits its checksum.
         File.AppendAllText(files.GetFilename(log.fileId), " ");
         _game.Start();
         _game.ServerOptions.Faults.Unavailable = true;
         var server = RemoteSaves.instance!;
-        server.ClaimFreeGift("a-gift", 5, null);
-        server.PostTournamentScore(_ => { }, "a-round", 10, 10, null);
-        server.PostTournamentScoreFinal(null, "a-round", 10, 10);
-        server.GetResultsForTournament(null, "a-round", 1, 1);
+        server.ClaimFreeGift("a-gift", quantity: 5, extraData: null);
+        server.PostTournamentScore(_ => { }, "a-round", 10, totalBetAmount: 10, progressiveCb: null);
+        server.PostTournamentScoreFinal(null, "a-round", 10, totalBetAmount: 10);
+        server.GetResultsForTournament(null, "a-round", ranksAbove: 1, ranksBelow: 1);
         _game.Wait(25);
         _game.ServerOptions.Faults.Unavailable = false;
         _game.ServerOptions.Faults.BrokenJson = true;
@@ -203,7 +205,8 @@ public sealed class RunTests : IDisposable
         _game.Start(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._useServerSpins._value = true);
         _game.Enter("halvenrun");
         Assert.True(PredefinedReelIndexController.HasSpinsForTheme);
-        _game.Machine._model!._symbolCollectionManagerModel.ForceWin(ForcedWinType.Scatter, false, true);
+        _game.Machine._model!._symbolCollectionManagerModel.ForceWin(ForcedWinType.Scatter,
+            denyThisWinType: false, forceOverride: true);
         Assert.DoesNotContain(_game.Log, line => line.Contains("force win("));
 
         while (PredefinedReelIndexController.HasSpinsForTheme)
@@ -220,7 +223,7 @@ public sealed class RunTests : IDisposable
         _game.Force(ForcedWinType.BigWin);
         _game.PressSpin();
         // the reply to this upload is never read, so the last one finds it still in its way
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         Brain.instance._credits!.AddCredits(1, addToView: true);
         var coins = _game.Record.numCoins;
         var experience = _game.Record.xpAmount;
@@ -237,6 +240,7 @@ public sealed class RunTests : IDisposable
     public void A_save_that_fails_is_told_and_tried_again_without_locking_the_player_out()
     {
         var files = new SaveFiles(Device.Current.DataFolder);
+        // A save is first written to a new file beside the old one; a folder of that name stops it.
         var obstacles = Enumerable.Range(0, SaveFiles.SLOTS)
             .Select(slot => Directory.CreateDirectory(files.GetFilename(slot) + ".new")).ToList();
         DataPersister.instance.SaveData();
@@ -261,7 +265,8 @@ public sealed class RunTests : IDisposable
         var other = SaveFiles.Serialize(new PersistedData { guid = _guid, numCoins = 77, xpLevel = 1 });
         for (var i = 0; i < SaveFiles.SLOTS; i++)
             DataPersister.instance.SaveData();
-        DataPersister.instance.ReplaceDataWithDownloadedSave(SimpleHash.Checksum(other) + other, _guid, 0, null);
+        DataPersister.instance.ReplaceDataWithDownloadedSave(SimpleHash.Checksum(other) + other, _guid,
+            expectedRandomId: 0, cb: null);
         DataPersister.instance.SaveData();
 
         var files = new SaveFiles(Device.Current.DataFolder);

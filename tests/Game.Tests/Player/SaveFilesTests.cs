@@ -78,6 +78,7 @@ public sealed class SaveFilesTests : IDisposable
     {
         for (var i = 0; i < 6; i++)
             Save();
+        // The next save is first written to a file of this name.
         Directory.CreateDirectory(_files.GetFilename(1) + ".new");
 
         Assert.ThrowsAny<Exception>(Save);

@@ -17,6 +17,7 @@ public static class SavingProcess
         {
             data.numActions++;
             data.numCoins = data.numActions;
+            // Records of many lengths.
             data.completedObjectives = [.. Enumerable.Range(0, data.numActions % 500)];
             var json = SaveFiles.Serialize(data);
             files.Write(data, json, SimpleHash.Checksum(json), log);

@@ -5,6 +5,7 @@ namespace Quillmarsh.Game.Tests;
 
 public class ScoreTests : PlayerTest
 {
+    // machine, minutes, least bet, coin pool, experience pool, level, ante, gems, big-win points, jackpot, name
     protected override void Configure(Server.GameServerOptions options) =>
         options.Announce(Root, "ostrelay, 10080, 500, 400000, 2000, 7, 0, 0, 0, no, Night Mail");
 
@@ -17,7 +18,8 @@ public class ScoreTests : PlayerTest
         for (var score = 1; score <= 4; score++)
         {
             var posted = score;
-            Client.PostTournamentScore(_ => answers.Add((posted, Time.Now)), key, score, 500, null);
+            Client.PostTournamentScore(_ => answers.Add((posted, Time.Now)), key, score, totalBetAmount: 500,
+                progressiveCb: null);
         }
         RunUntil(() => answers.Count == 2);
         RunFor(seconds: 20);
@@ -25,7 +27,7 @@ public class ScoreTests : PlayerTest
         Assert.Equal([1, 4], answers.Select(answer => answer.Score));
         Assert.True(answers[1].Time - answers[0].Time >= 5);
         LeaderboardRank[]? ranks = null;
-        Client.GetResultsForTournament(list => ranks = list, key, 1, 1);
+        Client.GetResultsForTournament(list => ranks = list, key, ranksAbove: 1, ranksBelow: 1);
         RunUntil(() => ranks != null);
         Assert.Equal(4, Assert.Single(ranks!).s);
     }
@@ -38,8 +40,8 @@ public class ScoreTests : PlayerTest
         var answers = new List<string>();
 
         for (var score = 1; score <= 2; score++)
-            Client.PostTournamentScore(_ => answers.Add("ordinary"), "t-ostrelay-pj-30-1", score, 500,
-                _ => answers.Add("jackpot"));
+            Client.PostTournamentScore(_ => answers.Add("ordinary"), "t-ostrelay-pj-30-1", score, totalBetAmount: 500,
+                progressiveCb: _ => answers.Add("jackpot"));
 
         RunUntil(() => answers.Count == 2);
         Assert.Equal(["jackpot", "jackpot"], answers);
@@ -51,8 +53,8 @@ public class ScoreTests : PlayerTest
         var key = StartWithTournament().key!;
 
         var results = new List<TournamentUserScore>();
-        Client.PostTournamentScoreFinal(results.Add, key, 77, 500);
-        Client.PostTournamentScoreFinal(results.Add, key, 78, 500);
+        Client.PostTournamentScoreFinal(results.Add, key, 77, totalBetAmount: 500);
+        Client.PostTournamentScoreFinal(results.Add, key, 78, totalBetAmount: 500);
         RunUntil(() => results.Count > 0);
         RunFor(seconds: 20);
 
@@ -67,7 +69,7 @@ public class ScoreTests : PlayerTest
         Device.Current = new QuietDevice(Device.Current.DataFolder);
         var answers = 0;
         for (var score = 1; score <= 2; score++)
-            Client.PostTournamentScore(_ => answers++, key, score, 500, null);
+            Client.PostTournamentScore(_ => answers++, key, score, totalBetAmount: 500, progressiveCb: null);
 
         RunUntil(() => Client._apiLocked);
         RunFor(seconds: 20);
@@ -80,7 +82,7 @@ public class ScoreTests : PlayerTest
         GameSettings.instance._asset._hasTournaments = new(true);
         MeetServer();
         Tournament[]? running = null;
-        Client.GetTournaments(list => running = list, false);
+        Client.GetTournaments(list => running = list, findMyTournaments: false);
         RunUntil(() => running != null);
         return Assert.Single(running!);
     }

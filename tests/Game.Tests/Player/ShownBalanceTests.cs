@@ -23,7 +23,7 @@ public class ShownBalanceTests : PlayedTest
             Game.PressSpin();
             Game.Until(() => Machine._isHandlingEndOfSpin);
             Game.Wait(seconds);
-            UiManager.instance.ReturnToLobby(false, false);
+            UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
             Game.UntilBackInLobby();
             AssertAllShown();
         }

@@ -17,7 +17,7 @@ public class TwoDevicesTests
         game.Launch();
         game.See("TWO DEVICES");
         Brain.instance._credits!.AddCredits(500, addToView: true);
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         game.Type(Key.Escape);
         game.Wait(5);
         Assert.NotEqual(game.Record.numCoins, game.CoinsOnServer());
@@ -48,7 +48,7 @@ public class TwoDevicesTests
             // A long time offline must not make the older record pass for the newer one.
             game.Record.versionNumber += 100;
             var ours = Math.Round(game.Record.numCoins);
-            DataPersister.instance.SaveData(true);
+            DataPersister.instance.SaveData(forceUploadSave: true);
             game.Click("PLAY HERE");
             var choice = game.Window<CloudSyncDialog>();
             Assert.Equal(theirs, game.CoinsOnServer());
@@ -93,6 +93,7 @@ public class TwoDevicesTests
                 };
                 var answer = Send(RemoteSaves.SAVE_PUT_URL, new ByteArrayContent(upload.ToBytes()));
                 var reply = EncryptedMessage.DecryptMessageV2<SaveResponse>(answer)!;
+                // A refused upload is answered with the server's record.
                 _version = reply.saveVersion >= 0 ? reply.saveVersion : Offered(reply);
             }
         }

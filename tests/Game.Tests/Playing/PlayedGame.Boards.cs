@@ -30,6 +30,7 @@ public partial class PlayedGame
                     || window.Intersect(Window(0, stops[0])).All(symbol => symbol == SymbolValue.Hi_Scatter);
             }
 
+            // A stop shows the strip from its next position on.
             SymbolValue[] Window(int reel, int stop) =>
                 [.. Enumerable.Range(stop + 1, 3).Select(i => strips._symbols[reel][i % strips.SymbolsCount(reel)])];
         };

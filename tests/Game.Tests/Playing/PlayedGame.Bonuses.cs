@@ -31,11 +31,11 @@ public partial class PlayedGame
             ("$guid", Record.guid), ("$id", id), ("$json", Json.Write(gift)));
     }
 
-    /// <summary>Lets the game ask for its gifts now, and not within ten minutes.</summary>
+    /// <summary>Lets the game ask for its gifts now, without the usual wait of up to ten minutes.</summary>
     public void AskForGifts()
     {
         RemoteSaves.instance!._nextGiftCheckTime = 0;
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
     /// <summary>Spins the daily wheel that is open or on its way, and answers the coins that were drawn.</summary>

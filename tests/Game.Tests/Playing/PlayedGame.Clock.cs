@@ -19,6 +19,7 @@ public partial class PlayedGame
         _serverLead += time;
         if (!_isRunning) return;
         ServerTimeManager.instance!.RefreshServerTime();
+        // As long as the game hasn't heard of it, the two clocks differ by all of that time.
         Until(() => (ServerTimeManager.GetServerTimeUtcNow() - ServerOptions.UtcNow()).Duration() < time / 2);
         Wait();
     }

@@ -13,6 +13,7 @@ public partial class PlayedGame
     public void TellAge(int age)
     {
         var gate = Window<AgeGateScreen>();
+        // Higher ages stand further down the list.
         while (gate._currentAge < age)
             Click(ButtonsInReach(gate.Node).Single(button => button.Name == "down").Node);
         Click("CONFIRM");

@@ -24,26 +24,26 @@ public partial class PlayedGame
 
     public void Press(float x, float y)
     {
-        Point(new(x, y), false);
-        Point(new(x, y), true);
+        Point(new(x, y), down: false);
+        Point(new(x, y), down: true);
     }
 
     /// <summary>Moves the pointer with its button held.</summary>
-    public void Move(float x, float y) => Point(new(x, y), true);
+    public void Move(float x, float y) => Point(new(x, y), down: true);
 
-    public void Release(float x, float y) => Point(new(x, y), false);
+    public void Release(float x, float y) => Point(new(x, y), down: false);
 
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         Press(from.X, from.Y);
-        for (var i = 1; i <= frames; i++) Point(Vector2.Lerp(from, to, (float)i / frames), true);
+        for (var i = 1; i <= frames; i++) Point(Vector2.Lerp(from, to, (float)i / frames), down: true);
         Release(to.X, to.Y);
     }
 
     /// <summary>Turns the wheel above a place; up is positive.</summary>
     public void Wheel(float x, float y, int steps)
     {
-        Point(new(x, y), false);
+        Point(new(x, y), down: false);
         SendWheel(steps);
         Wait(2 * FRAME);
     }
@@ -57,7 +57,7 @@ public partial class PlayedGame
         }
     }
 
-    /// <summary>Where the middle of a thing is on the screen.</summary>
+    /// <summary>Where the middle of a thing is on the screen, which shows the world around (512, 384).</summary>
     public static Vector2 PlaceOf(Node node) => new(node.Position.X - 512 + SCREEN.X / 2, SCREEN.Y - node.Position.Y);
 
     protected virtual void SendPointer(Vector2 pixel, bool down) =>

@@ -17,8 +17,9 @@ public partial class PlayedGame
     public void EnterByCard(string themeId)
     {
         ShowCards();
+        // In other editions the card may be out of sight.
         if (_edition != Edition.USUAL)
-            Lobby.SelectTheme(themeId, false, 0, false, false);
+            Lobby.SelectTheme(themeId, startPlaying: false, time: 0, fromPromo: false, fromBuild: false);
         Click(Tile(themeId).Node);
         Until(() => IsInMachine);
         Wait(0.5);

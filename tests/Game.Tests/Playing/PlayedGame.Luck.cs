@@ -10,8 +10,8 @@ public partial class PlayedGame
     public void Force(ForcedWinType outcome) => Force(spin => Is(outcome, spin, Machine._model!), outcome.ToString());
 
     /// <summary>
-    /// Lets the next spin be one of which something holds; the model has its board and wins meanwhile, but rules show
-    /// nothing of it yet.
+    /// Makes the next spin one that is wanted. While that is asked, the model holds the board and its wins, but no rule
+    /// has changed what its views read.
     /// </summary>
     public void Force(Func<SpinResultSummary, bool> isWanted,
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(isWanted))] string outcome = "")
@@ -24,6 +24,7 @@ public partial class PlayedGame
             var boards = model._symbolCollectionManagerModel;
             boards._replayTrigger = false;
             boards._forcedResult = null;
+            // Nothing else may choose this spin's outcome.
             boards._forcedWin = true;
             var tries = 0;
             do
@@ -32,6 +33,7 @@ public partial class PlayedGame
                 DrawForServer();
             }
             while (!isWanted(model.TryBoard()));
+            // The spin draws the board that was tried last.
             boards._replayTrigger = true;
         };
         model._onSlotMachineSpin += _forcing;
@@ -55,6 +57,7 @@ public partial class PlayedGame
         void Stop() => Machine.OnSpinStart -= ForceNext;
     }
 
+    // Where the server decides the stops, no other board comes without new ones.
     private static void DrawForServer()
     {
         if (!PredefinedReelIndexController._enableIndexes)
@@ -69,7 +72,7 @@ public partial class PlayedGame
 
     private static bool Is(ForcedWinType outcome, SpinResultSummary spin, SlotMachineModel model)
     {
-        var bets = spin._totalPayout / model._lastBetAmount;
+        var betsWon = spin._totalPayout / model._lastBetAmount;
         if (!MachineFeature.IsPlain(spin))
             return outcome switch
             {
@@ -80,12 +83,12 @@ public partial class PlayedGame
         return outcome switch
         {
             ForcedWinType.Scatter or ForcedWinType.Bonus => false,
-            ForcedWinType.NoWin => bets == 0,
-            ForcedWinType.Win => bets > 0 && spin._totalPayout < model.bigWinAmount,
+            ForcedWinType.NoWin => betsWon == 0,
+            ForcedWinType.Win => betsWon > 0 && spin._totalPayout < model.bigWinAmount,
             ForcedWinType.BigWin => spin._totalPayout >= model.bigWinAmount,
-            ForcedWinType.BigWinOver10 => bets is >= 10 and < 25,
-            ForcedWinType.BigWinOver25 => bets is >= 25 and < 50,
-            ForcedWinType.BigWinOver50 => bets >= 50,
+            ForcedWinType.BigWinOver10 => betsWon is >= 10 and < 25,
+            ForcedWinType.BigWinOver25 => betsWon is >= 25 and < 50,
+            ForcedWinType.BigWinOver50 => betsWon >= 50,
             _ => throw new ArgumentOutOfRangeException(nameof(outcome)),
         };
     }

@@ -10,7 +10,8 @@ public partial class PlayedGame
         var frame = UiManager.instance;
         // A new machine is in the game's list, though not in the lobby of the tests.
         var listed = Array.Find(GameSettings.instance._everyTheme, theme => theme._id == themeId);
-        frame.HideLobbyAndLoadSlotMachine(listed ?? new() { _id = themeId }, false, false, null);
+        frame.HideLobbyAndLoadSlotMachine(listed ?? new() { _id = themeId },
+            immediately: false, tryEnterTournament: false, currentDownload: null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition);
         Wait(0.5);
         if (HasHelp || frame._currentFullScreenWindow is not (MachineSymbolTutorial or Paytable))
@@ -31,7 +32,7 @@ public partial class PlayedGame
 
     public void PressSpin() => Click(1266, 670 + Engine.Stage.Margin.Y);
 
-    /// <summary>Lets the machine play on until something holds, and taps now and then when it waits for that.</summary>
+    /// <summary>Lets the machine play on until something holds; taps once a second while it waits for a tap.</summary>
     public void TapUntil(Func<bool> condition, double seconds = 600)
     {
         var nextTap = Engine.Time.Now + 1;
@@ -60,7 +61,7 @@ public partial class PlayedGame
         TapUntil(() => IsMachineAtRest);
     }
 
-    /// <summary>Plays on until no reel stays as it is, since those leave no choice of the next board.</summary>
+    /// <summary>Plays on until no reel is locked, since a locked one leaves no choice of the next board.</summary>
     public void FreeReels()
     {
         while (Machine._model!._symbolCollectionManagerModel.HasLockedReels())
@@ -96,6 +97,7 @@ public partial class PlayedGame
             var strip = boards.GetReelsConfig()!._symbols[reel];
             for (var row = 0; row < model._reelsConfig!._reels[reel]._numSymbolsVisible; row++)
             {
+                // A stop shows the strip from its next position on.
                 var shown = strip[(stop + 1 + row) % strip.Count];
                 var isChosen = row == 1 && symbols[reel] != SymbolValue.None;
                 if (isChosen && shown != symbols[reel])

@@ -20,7 +20,7 @@ public partial class PlayedGame
     {
         var model = Machine._model!;
         var level = greatest ? 200 : 1;
-        model._betAmounts = BetAmountManager.GetBetAmountsForLevelAndTheme(level, Machine._themeId, false)!;
+        model._betAmounts = BetAmountManager.GetBetAmountsForLevelAndTheme(level, Machine._themeId, forLevelUp: false)!;
         model._currentBetAmountIndex = greatest ? model._betAmounts.Length - 1 : 0;
     }
 

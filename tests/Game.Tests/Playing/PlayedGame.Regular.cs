@@ -7,6 +7,7 @@ public partial class PlayedGame
     {
         Start();
         Record.xpLevel = 37;
+        // The gifts of the levels up to here are paid.
         Record.lastMysteryGiftLevel = 35;
         Record.numCoins = 5_000_000;
         foreach (var theme in GameSettings.instance._themes)

@@ -47,6 +47,7 @@ public partial class PlayedGame
         if (buttons.Count > 0)
             Click(buttons[_taps % buttons.Count].Node);
         else
+            // The middle of the bottom bar.
             Click(683, 668 + Stage.Margin.Y);
     }
 }

@@ -22,7 +22,7 @@ public partial class PlayedGame
         for (var step = 0; step < 24 && !Array.Exists(state._tournaments, GoesOn); step++)
         {
             SkipTime(TimeSpan.FromMinutes(5));
-            state.LoadTournaments(false);
+            state.LoadTournaments(resetFirstLoad: false);
             Wait(1);
         }
 
@@ -39,14 +39,15 @@ public partial class PlayedGame
         Until(() => state.IsTournamentLiveOnTheme(themeId));
         TuningDataManager._data!.showTourneyBetInterstitial = false;
         PersistedDataLog.GetLog()!.lastTimeShownTornamentIdentity = Engine.WallClock.Now;
-        frame.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(themeId)!, false, true, null);
+        frame.HideLobbyAndLoadSlotMachine(GameSettings.instance.GetLobbyCard(themeId)!,
+            immediately: false, tryEnterTournament: true, currentDownload: null);
         Until(() => Machine._themeLoaded && !frame._inStateTransition && state._tournamentActive);
         var stepsUp = state.GetMinBetIndex() - Machine._model!._currentBetAmountIndex;
-        Machine.ChangeBetIndex(Math.Max(0, stepsUp), false);
+        Machine.ChangeBetIndex(Math.Max(0, stepsUp), dropToLowestIfOutOfRange: false);
         Wait(0.5);
     }
 
-    /// <summary>Makes the player the winner of the joined jackpot, as an administrator would.</summary>
+    /// <summary>Makes the player win the joined jackpot, as an administrator would; false without one.</summary>
     public bool ForceJackpot()
     {
         ServerOptions.AdminToken ??= "the token";

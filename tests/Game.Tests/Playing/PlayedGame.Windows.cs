@@ -14,7 +14,7 @@ public partial class PlayedGame
     /// <summary>Waits until a window of that kind is in front and takes clicks.</summary>
     public T Window<T>() where T : FullScreenWindow
     {
-        Until(() => UiManager.instance?._currentFullScreenWindow is T window && window.CanHide(true),
+        Until(() => UiManager.instance?._currentFullScreenWindow is T window && window.CanHide(overrideAdvance: true),
             what: typeof(T).Name);
         return (T)UiManager.instance._currentFullScreenWindow!;
     }
@@ -30,7 +30,7 @@ public partial class PlayedGame
     {
         if (UiManager.instance?._currentFullScreenWindow is not FullScreenWindow window)
             return null;
-        var stands = window.CanHide(true) && !UiManager.instance._inStateTransition;
+        var stands = window.CanHide(overrideAdvance: true) && !UiManager.instance._inStateTransition;
         return stands ? window.Node.GetAllBelow<Label>().Find(label => label.Text == words) : null;
     }
 }

@@ -51,7 +51,7 @@ public partial class PlayedGame : IDisposable
         Launch(prepare);
         Until(() => Brain._fullyLoaded && LoadingBackgroundController._instance == null
             && TuningDataManager.instance!._tuningDataDownloaded);
-        // Its window would come with whichever spin is the first big win.
+        // The window about the stars would come with whichever spin is the first big win.
         Record.masteryStarsShown = true;
         // And this notice with the first VIP rank.
         DataPersister.instance._log!.numVipSyncShown = int.MaxValue;

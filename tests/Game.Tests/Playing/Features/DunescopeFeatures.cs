@@ -10,6 +10,7 @@ public sealed class DunescopeFeatures : MachineFeatures
             game => game.Force(spin => IsMultipliedBars(game, spin)),
             game => game.Machine._isHandlingEndOfSpin)
         { PictureDelay = 0.6 },
+        // Two of the three are lit.
         new("domes",
             game => game.Force(ForcedWinType.Bonus),
             game => game.Machine._tripleJackpotEffect?._animationCounter == 2)

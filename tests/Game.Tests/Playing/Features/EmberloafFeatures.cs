@@ -9,7 +9,7 @@ public sealed class EmberloafFeatures : MachineFeatures
             && pie._startButton?.Active == true)
     { PictureDelay = 1.3 };
 
-    /// <summary>A free spin with golden loaves.</summary>
+    /// <summary>A free spin with golden loaves, whose coins make no big win.</summary>
     public static MachineFeature Loaves { get; } = new("free-spins",
         game => game.ForceInTurn(spin => spin._freeSpins > 0, spin => spin._bigWinIgnoredPayout > 0),
         game => game.ShowsFreeSpin(1)

@@ -24,6 +24,7 @@ public sealed class KettlemereFeatures : MachineFeatures
         { PictureDelay = 0.8 },
     ];
 
+    // The machine takes up a spin's summary once its reels stand.
     private static bool HasLanded(PlayedGame game) =>
         Boils(game) && game.Machine._processingDelay == 0
             && game.Machine._lastSpinResultSummary == game.Machine._model!._currentSpinResultSummary;

@@ -9,7 +9,7 @@ public abstract class MachineFeatures
             .ToDictionary(type => type.Name[..^"Features".Length].ToLowerInvariant(),
                 type => (MachineFeatures)Activator.CreateInstance(type)!));
 
-    /// <summary>The machines of the lobby. New ones come last, so that each of the others keeps its edition.</summary>
+    /// <summary>The machines of the lobby. New ones come last, since tests choose editions by the place here.</summary>
     public static IEnumerable<string> Ids =>
         _all.Keys.Where(id => !_all[id].IsDemo).OrderBy(id => !KnownLobby.Machines.Contains(id));
 

@@ -13,21 +13,22 @@ public sealed class VeskoFeatures : MachineFeatures
         new("bonus", FillBoxes, game => game.Machine._inBonusGame) { PictureDelay = 5.6 },
     ];
 
-    /// <summary>The next spin shows a creel in the middle, and that opens.</summary>
+    /// <summary>The next spin shows a creel on the middle reel, and that opens and locks the reel.</summary>
     public static void OpenCreel(PlayedGame game) =>
         game.Force(spin => spin._mechanicData.GetValueOrDefault(CustomLockedReelSymbolSwap.MECHANIC_DATA_KEY) is 2);
 
     /// <summary>Brings animals until one box is left; the next spin fills that.</summary>
     public static void FillBoxes(PlayedGame game)
     {
-        do
+        while (true)
         {
             game.Force(spin => MachineFeature.IsPlain(spin) && spin._totalPayout == 0
                 && spin._mechanicData.ContainsKey(CustomVeskoSpins.ANIMAL_MECHANIC_KEY));
-            if (game.Machine.Node.GetBelow<ReelHolderMachine>()!._animalContainers[^2].Animal != null)
+            var boxes = game.Machine.Node.GetBelow<ReelHolderMachine>()!._animalContainers;
+            var isLastBoxLeft = boxes[^2].Animal != null;
+            if (isLastBoxLeft)
                 return;
             game.PlaySpin();
         }
-        while (true);
     }
 }

@@ -22,7 +22,7 @@ internal static partial class KnownLobby
         var known = Entry().Replace(File.ReadAllText(list),
             entry => Machines.Contains(entry.Groups["id"].Value) ? entry.Value : "");
         File.WriteAllText(list, known);
-        // A new machine is played all the same, also where the server draws its stops.
+        // Tests play a new machine too, and where the server draws the stops it must know the number of its reels.
         File.AppendAllLines(Path.Combine(content, "reels.txt"),
             MachineFeatures.Ids.Except(Machines).Select(id => $"{id}, 5"));
         return content;
