@@ -9,6 +9,7 @@ public sealed class EveryTemplateTests : GameTest
     public void All_templates_and_data_can_be_read()
     {
         var templates = Assets.Names<Template>().ToList();
+        // A template's tree is built, and its mistakes found, when it is first asked for.
         foreach (var name in templates)
             _ = Assets.Load<Template>(name)?.Prototype;
         foreach (var name in Assets.Names<DataAsset>())

@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Has the statics noted before any test changes one, so that runs start alike whichever test is first.</summary>
+/// <summary>Has the statics noted before a test changes one, so that all runs start alike.</summary>
 internal static class FirstStatics
 {
     [ModuleInitializer]
@@ -12,6 +12,7 @@ internal static class FirstStatics
     {
         // started by itself, this program runs no test
         if (Assembly.GetEntryAssembly() != typeof(FirstStatics).Assembly)
+            // the first call only notes them
             Statics.Reset(typeof(World).Assembly, typeof(SlotMachineModel).Assembly);
     }
 }

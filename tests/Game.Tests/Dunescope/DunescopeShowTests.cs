@@ -103,7 +103,7 @@ public class DunescopeShowTests : PlayedTest
         var swapper = Symbol("swapper");
         var skinned = Symbol("skinned");
         var scatter = page.GetBelow<ScatterAnimationController>()!;
-        var cell = ReelManagerView.instance!.GetSymbols(0, false)![0];
+        var cell = ReelManagerView.instance!.GetSymbols(0, includeExtra: false)![0];
         List<(Action, string)> steps =
         [
             (() => swapper.Attached(cell), "wild-x2"),
@@ -119,6 +119,7 @@ public class DunescopeShowTests : PlayedTest
         Assert.Equal(Shader.HueShift, swapper._staticAnimationSR!.Material!.Shader);
 
         skinned.Attached(cell);
+        // It puts on its only skin, the one for the night.
         Assert.Equal(("dunescope/wild-x3", false),
             (skinned._artProvider!.GetNormalSprite()!.Name, page.Find("skinned/figure/day")!.Active));
         Machine.OnStartFreeSpins?.Invoke(3);
@@ -134,6 +135,7 @@ public class DunescopeShowTests : PlayedTest
         comet.StopAnimation();
         Assert.True(comet.Node.GetAllBelow<Trail>().Count == 0 && !comet._tails[0].IsPlaying);
 
+        // A glow that has yet to come is not faded.
         Assert.False(scatter._idle!.Node.Active);
         Game.ClickIn(page, "FADE");
         Game.Wait(1.6);
@@ -147,7 +149,11 @@ public class DunescopeShowTests : PlayedTest
         var coin = page.GetBelow<TreasureCoin>(includeHidden: true)!;
         HashSet<Sprite?> frames = [];
         coin.StartMoving();
-        Game.Until(() => frames.Add(coin._art!.Sprite) && frames.Count == 8, 0.6);
+        Game.Until(() =>
+        {
+            frames.Add(coin._art!.Sprite);
+            return frames.Count == 8;
+        }, 0.6);
         Game.AssertNoErrors();
     }
 }

@@ -1,4 +1,5 @@
 using Quillmarsh.Engine;
+using static Quillmarsh.Game.CustomAnimationsBoardState;
 using static Quillmarsh.Game.CustomCombinationPayouts;
 using static Quillmarsh.Game.SymbolValue;
 
@@ -27,15 +28,17 @@ public class MixedLineTests
     [InlineData("B SF B", 0, 0)]
     public void Dunescope_pays_a_line_once_with_its_wild_s_multiplier(string line, double pay, int multiplier)
     {
+        const int lines = 5;
         var model = new LoneMachine(LoneMachine.FindTheme("dunescope")!, withMechanics: true, seed: 1).Model;
         var board = TestMachine.Board(string.Join(' ', line.Split(' ').Select(symbol => $"J,{symbol},K")));
         var wins = model.GetSpinResults(board);
         model.GetSpinResultSummary(wins, board);
 
         Assert.Equal((pay, multiplier),
-            (Math.Round(wins.Sum(win => win._payOut) * 5, 6), wins.Sum(win => win._multiplier)));
+            (Math.Round(wins.Sum(win => win._payOut) * lines, 6), wins.Sum(win => win._multiplier)));
+        var middleCell = pay > 0 ? WIN : NO_WIN;
         Assert.All(model.GetCustomMechanics<CustomAnimationsBoardState>()!._state,
-            reel => Assert.Equal([0, pay > 0 ? 1 : 0, 0], reel));
+            reel => Assert.Equal([NO_WIN, middleCell, NO_WIN], reel));
     }
 
     [Fact]

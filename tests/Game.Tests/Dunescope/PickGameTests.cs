@@ -29,11 +29,12 @@ public class PickGameTests : PlayedTest
     public void A_forced_full_game_gives_every_prize_once()
     {
         SitDown();
+        // Any number but 0 asks for the full game.
         Model._symbolCollectionManagerModel.ForceWin(new ForcedWinOverride(ForcedWinType.Bonus) { _argInt = 1 },
-            false, true, isDebug: true);
+            denyThisWinType: false, forceOverride: true, isDebug: true);
         var game = Machine._themeConfig!._genericMiniGamePrefab!.Get<ProgressivePickGame>()!;
         Model._lastBetAmount = 100;
-        Assert.Equal(game._prizes.Sum() * 100, game.Decide(Model, 1).Total);
+        Assert.Equal(game._prizes.Sum() * 100, game.Decide(Model, plays: 1).Total);
         Assert.False(ProgressivePickGameModel._fullGameTrigger);
     }
 

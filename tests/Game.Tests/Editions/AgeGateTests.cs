@@ -19,6 +19,7 @@ public sealed class AgeGateTests : PlayedTest
     public void Only_an_adult_s_answer_closes_it_and_for_good()
     {
         AssertStays();
+        // Neither button leads beyond the end of the list, which begins at 17.
         Gate.UpButtonPressed();
         Assert.Equal(17, Gate._currentAge);
         Game.Wheel(875, 372, -200);

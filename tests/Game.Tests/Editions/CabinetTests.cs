@@ -17,8 +17,11 @@ public class CabinetTests : PlayedTest
         Game.Enter(machine);
         var bezel = Cabinet._bezel.WorldBounds;
         Assert.InRange(bezel.Height, 350, 520.1);
-        Assert.All(ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible),
-            cell => Assert.True(bezel.Contains(new(cell.GetPosition(false).X, cell.GetPosition(false).Y))));
+        Assert.All(
+            ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible)
+                .Select(cell => cell.GetPosition(includeOffset: false)),
+            place => Assert.True(bezel.Contains(new(place.X, place.Y))));
+        // The machine has marked the frame that gives way to the bezel.
         Assert.NotEmpty(World.Root.GetAllBelow<OwnFrame>(includeHidden: true));
         foreach (var feature in MachineFeatures.Of(machine))
         {
@@ -72,7 +75,7 @@ public class CabinetTests : PlayedTest
     {
         Enter("halvenrun");
         var area = Cabinet._bonusRoot;
-        area.SetBonusDataInitial(50_000, null);
+        area.SetBonusDataInitial(50_000, icon: null);
         Cabinet.ShowBonusArea();
         area.UpdateBonusData(3);
         Assert.NotNull(Cabinet.PunchJackpotAreaScale(0.1f, 0.5f));
@@ -93,7 +96,8 @@ public class CabinetTests : PlayedTest
         Enter("emberloaf");
         Game.Wait(4);
         var audio = ReelSpinManager.instance!._audio;
-        audio.SetCustomLandingSounds(null, null, null);
+        // This sets the sounds up anew, and the cabinet's must outlast it.
+        audio.SetCustomLandingSounds(scatter: null, bonus: null, wild: null);
         Assert.Equal([Machine._themeConfig!._reelAnimation!], audio._sfxDict[ReelSpinSFX.ThemeReelAnimation]);
         Assert.Empty(audio._sfxDict[ReelSpinSFX.VOChance]!);
 
@@ -106,7 +110,7 @@ public class CabinetTests : PlayedTest
         Game.Wait(0.5);
         Assert.False(head.Node.Active);
 
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         Game.TapUntil(() => Game.IsInLobby);
         Assert.False(head.Exists() || CustomBrisbowUiSetup.useLaughingHead
             || audio._sfxDict.ContainsKey(ReelSpinSFX.ThemeLaughingHead));
@@ -117,13 +121,14 @@ public class CabinetTests : PlayedTest
     [Fact]
     public void The_top_panel_holds_the_jackpot_except_while_it_counts_and_tells_a_small_bet_what_it_takes()
     {
+        // A jackpot, which outlasts the test.
         Game.AnnounceTournaments("emberloaf, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse");
         Game.StartAsRegular();
         Game.EnterTournament("emberloaf");
         var counter = Machine._uiManagerSlotMachine!._jackpotPos!;
         Assert.Equal(Cabinet._jackpotRoot.Position.Y, counter.GetBelow<JackpotCounter>()!.Node.Position.Y, 0.5);
         Assert.False(Cabinet._jackpotDescription.Node.ActiveInTree);
-        Machine.ChangeBetIndex(-1, false);
+        Machine.ChangeBetIndex(-1, dropToLowestIfOutOfRange: false);
         Assert.True(Cabinet._jackpotDescription.Node.ActiveInTree);
 
         EmberloafFeatures.Loaves.Reach(Game);
@@ -167,7 +172,7 @@ public class CabinetTests : PlayedTest
         Assert.All(glow.Triangles, point => Assert.True(Math.Abs(glow.Points[point].Position.X) > 380));
 
         Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.SolidColor, _intensity = 0.5f });
-        Cabinet.FadeGlow(green, 0.2f, Color.Clear, null);
+        Cabinet.FadeGlow(green, time: 0.2f, from: Color.Clear, onComplete: null);
         Game.Wait(0.3);
         Assert.Equal(green, glow.Color);
         Assert.All(glow.Points, point => Assert.Equal(Color.White.WithAlpha(0.5f), point.Color));

@@ -87,8 +87,9 @@ public sealed class EditionControlsTests : PlayedTest
         Game.Enter("halvenrun");
         BigWinText.instance!.ShowBigWinBigWinCustom(new SpinResultSummary { _totalPayout = 9000 });
         var counter = Assets.Load<Template>("jackpot-counter")!.Spawn().Get<JackpotCounter>()!;
-        counter.SetAmount(5, 0);
-        counter.SetAmount(7, 0);
+        counter.SetAmount(5, animTime: 0);
+        // Set again, the sign must not sink further.
+        counter.SetAmount(7, animTime: 0);
         Game.Wait(1);
 
         Assert.Equal(glows, BigWinText.instance._bigTextBigWinGlow!.ActiveInTree);
@@ -121,7 +122,7 @@ public sealed class EditionControlsTests : PlayedTest
         GameContent.MountWithBundles();
         var draws = Server.ReelDraws.For(Game.ServerOptions.ContentFolder, machine, new Random(1).Next);
         var stops = draws._rawReelIndexesArray![0].Split(',');
-        var model = new LoneMachine(LoneMachine.FindTheme(machine)!, false, 1).Model;
+        var model = new LoneMachine(LoneMachine.FindTheme(machine)!, withMechanics: false, seed: 1).Model;
         Assert.Equal(model._reelsConfig!._NumReels, stops.Length);
     }
 

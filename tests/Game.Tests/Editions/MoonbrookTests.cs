@@ -24,7 +24,7 @@ public sealed class MoonbrookTests : PlayedTest
         Game.Wait(1);
         Assert.True(Game.IsInLobby && !Game.Lobby.Node.Active);
 
-        Game.Lobby.SelectTheme("ostrelay", true, 0.5f, false, false);
+        Game.Lobby.SelectTheme("ostrelay", startPlaying: true, time: 0.5f, fromPromo: false, fromBuild: false);
         Game.Until(() => Game.IsInMachine);
         Assert.False(UILobbyMap.instance!.Node.Active);
         Game.Lobby.SetNextThemeToPlay("dunescope");
@@ -40,6 +40,7 @@ public sealed class MoonbrookTests : PlayedTest
         var player = map.GetBelow<PlayerPortrait>()!.Get<Picture>()!;
         Assert.Equal(TournamentDataManager.GetGuestSprite(Game.Record.guid), player.Sprite);
         Game.LogIn("Puddlewick");
+        // The portrait that a login brings is 192 wide.
         Game.Until(() => player.Sprite?.Texture.Width == 192, 10);
         Game.TapUntil(() => Game.IsInLobby);
 
@@ -127,18 +128,19 @@ public sealed class MoonbrookTests : PlayedTest
         Game.Until(() => win != null);
         var runner = RunningAnimationController.instance!;
         var reels = Machine._reelsHolder!;
-        var ways = new HashSet<float>();
+        var places = new HashSet<float>();
+        // At the highest speed the reels make room for the runner.
         runner._timeUntilSlowDown = float.MaxValue;
-        runner.ChangeSpeed(runner._runnerBallConfig, 0);
+        runner.ChangeSpeed(runner._runnerBallConfig, delayTweens: 0);
         for (var moment = 0; moment < 40; moment++)
         {
             Game.Wait(0.1);
             var corners = FindCorners();
             var points = new PaylineSymbolPositions(win!)._positions;
             Assert.Equal(points[0].X, (corners[0].X + corners[2].X) / 2, 1.0);
-            ways.Add(reels.LocalPosition.X);
+            places.Add(reels.LocalPosition.X);
         }
-        Assert.True(ways.Max() - ways.Min() > 5, string.Join(' ', ways));
+        Assert.True(places.Max() - places.Min() > 5, string.Join(' ', places));
     }
 
     [Fact]
@@ -149,11 +151,13 @@ public sealed class MoonbrookTests : PlayedTest
         var start = Time.Now;
         var done = new List<double>();
         var totallyDone = 0.0;
-        runner.PlayParticle(new([1, 1, 1, 1, 1]), _ => done.Add(Time.Now), _ => totallyDone = Time.Now, 2, Color.White);
+        runner.PlayParticle(new([1, 1, 1, 1, 1]), _ => done.Add(Time.Now), _ => totallyDone = Time.Now, runs: 2,
+            Color.White);
         Game.Wait(3);
 
-        Assert.Equal(2 * 814 / 2000.0, Assert.Single(done) - start, 0.1);
-        Assert.Equal(0.65, totallyDone - done[0], 0.07);
+        const double lengthOfLine = 814, speed = 2000, lifeOfSparks = 0.65;
+        Assert.Equal(2 * lengthOfLine / speed, Assert.Single(done) - start, 0.1);
+        Assert.Equal(lifeOfSparks, totallyDone - done[0], 0.07);
     }
 
     [Fact]
@@ -163,9 +167,11 @@ public sealed class MoonbrookTests : PlayedTest
         var tools = Assets.Load<Template>("demo/ribbon-tools")!.Spawn();
         Game.Wait(4);
 
+        const int cornersOfRibbon = 24;
         Assert.Equal(243,
-            tools.Get<PaylineMeshData>()!._paylineVerts.Chunk(24)
+            tools.Get<PaylineMeshData>()!._paylineVerts.Chunk(cornersOfRibbon)
                 .Select(ribbon => string.Concat(ribbon)).Distinct().Count());
+        // The tools' two colours have a runner each.
         Assert.Equal(2,
             tools.GetAllBelow<Particles>().Select(sparks => sparks.StartColor)
                 .Where(colour => colour != Color.White).Distinct().Count());

@@ -15,6 +15,7 @@ public sealed class WholeEditionTests : PlayedTest
         GameGeneration edition)
     {
         Game.ChooseEdition(edition);
+        // Half an hour for a pool of a million coins.
         Game.AnnounceTournaments("ostrelay, 30, 1x, 1000000, 0, 1, 0, 0, 0, no, Mail Race");
         Game.HasAgeGate = true;
         Game.Start();
@@ -41,6 +42,7 @@ public sealed class WholeEditionTests : PlayedTest
 
     private double CollectTimedBonus()
     {
+        // The bonus is due.
         Game.Record.bct = WallClock.UtcNow.AddDays(-1);
         Game.Wait(2);
         Game.Click(Bonus.instance!._button.Node);
@@ -80,6 +82,7 @@ public sealed class WholeEditionTests : PlayedTest
         Game.SkipTime(state._tournaments[0].endTime - WallClock.UtcNow);
         Game.Until(() => state._finalUserScore?.final == true);
         double prize = state._finalUserScore!.coinPrize;
+        // Brisbow's cabinet pays by itself.
         if (!GameSettings.instance._isBrisbow)
             Game.Click("COLLECT");
         Assert.InRange(prize, PRIZE, 1.01 * PRIZE);

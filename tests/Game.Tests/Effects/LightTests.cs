@@ -11,7 +11,7 @@ public sealed class LightTests : GameTest
     public void The_halves_of_a_panel_flash_against_each_other()
     {
         var (rig, bulbs) = Rig(10);
-        rig.InitializeLightEffectsTournamentSlot(false);
+        rig.InitializeLightEffectsTournamentSlot(collapsedSlot: false);
         rig.StartEffects();
         Assert.Equal([0, 2, 4, 5, 7, 9], Lit(bulbs));
         Step(0.2);
@@ -40,7 +40,11 @@ public sealed class LightTests : GameTest
         rig.InitializeLightEffectsBonusWheel();
         rig.StartEffects();
         var seen = new HashSet<LightEffectName>();
-        StepUntil(() => seen.Add(rig._currentEffect.name) && (seen.Count == 5 || count == 0));
+        StepUntil(() =>
+        {
+            seen.Add(rig._currentEffect.name);
+            return seen.Count == 5 || count == 0;
+        });
         Step(5);
         Assert.DoesNotContain(LightEffectName.FAST_FLASH, seen);
         Assert.DoesNotContain(Log, line => line.Contains("Exception"));
@@ -61,8 +65,8 @@ public sealed class LightTests : GameTest
         Step();
         Assert.Equal([0, 50, 100, 150], row._child.Select(light => light.LocalPosition.X));
         Assert.Equal([-160, -110, -60, -10], column._child.Select(light => light.LocalPosition.Y));
-        Assert.Equal([2, 1, 2, 1], Enumerable.Range(0, 4).Select(light => row.BurstTime(light, 0)));
-        Assert.Equal([2, 1, 0, 1], Enumerable.Range(0, 4).Select(light => column.BurstTime(light, 0)));
+        Assert.Equal([2, 1, 2, 1], Enumerable.Range(0, 4).Select(light => row.BurstTime(light, lag: 0)));
+        Assert.Equal([2, 1, 0, 1], Enumerable.Range(0, 4).Select(light => column.BurstTime(light, lag: 0)));
     }
 
     [Fact]
@@ -86,7 +90,7 @@ public sealed class LightTests : GameTest
             """)!.Spawn().Get<FrenzyModeGlowController>()!;
         var material = glow._animatedSprite!.Material!;
         Assert.Equal((new Color(0, 0, 1), new Color(1, 0, 0)), (material.ColorB, material.ColorC));
-        StepUntil(() => glow.currentColor == 1, 47);
+        StepUntil(() => glow.currentColor == 1, mostFrames: 47);
         Assert.Equal((new Color(1, 0, 0), new Color(0, 1, 0)), (material.ColorB, material.ColorC));
     }
 

@@ -47,10 +47,10 @@ public class SymbolRewardTests : PlayedTest
         Game.StartAsRegular();
         Game.Enter("emberloaf");
         Rule._prizes = [7.5];
-        var slice = 7.5 * Model.GetBetAmount(false);
+        var slice = 7.5 * Model.GetBetAmount(dropToLowestIfOutOfRange: false);
         var feature = pieWasSpun ? EmberloafFeatures.Loaves : MachineFeature.FreeSpinsStart;
         feature.Reach(Game);
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         Game.TapUntil(() => Game.IsInLobby);
         Game.Wait(2);
         Game.Enter("emberloaf");
@@ -73,6 +73,7 @@ public class SymbolRewardTests : PlayedTest
         MachineFeature.FreeSpinsStart.Reach(Game);
         Game.Wait(3);
         var pie = (BrisbowWheelSelection)UiManager.instance._currentFullScreenWindow!;
+        // Too early: it has yet to be spun.
         pie.Close();
         Game.Type(key);
         Game.Wait(1);

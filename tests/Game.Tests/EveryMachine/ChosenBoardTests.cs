@@ -19,7 +19,7 @@ public sealed class ChosenBoardTests
     public void Odds_bring_the_best_board_that_they_have_seen(string id) =>
         Play(id, (boards, worth) =>
         {
-            boards.ForceOdds(increaseOdds: true, 20, "lucky");
+            boards.ForceOdds(increaseOdds: true, numSpins: 20, desc: "lucky");
             return worth.Max();
         });
 
@@ -47,6 +47,7 @@ public sealed class ChosenBoardTests
             var spin = machine.Model._currentSpinResultSummary!;
             if (spin._forcedResult == null)
                 continue;
+            // The bet is 1,000.
             Assert.True(spin._totalPayout > 50_000, "not so much: " + spin._totalPayout);
             chosen++;
         }
@@ -80,13 +81,13 @@ public sealed class ChosenBoardTests
         var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
         var model = machine.Model;
         List<double> worth = [];
-        var isWhole = false;
-        model.OnAfterFinalBoardGeneration += () => isWhole = true;
+        var isFinalBoard = false;
+        model.OnAfterFinalBoardGeneration += () => isFinalBoard = true;
         model.OnPostProcessSpinResults += (_, summary, _) =>
         {
-            if (isWhole)
+            if (isFinalBoard)
                 worth.Add(summary.GetExpectedTotalPayout(model, model._lastBetAmount));
-            isWhole = false;
+            isFinalBoard = false;
         };
         double? promised = null;
         model._onSlotMachineSpin += _ =>

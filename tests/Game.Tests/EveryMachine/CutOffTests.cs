@@ -69,6 +69,7 @@ public sealed class CutOffTests
     // outlast a spin would spoil that.
     private static void GiveEachSpinItsLuck(PlayedGame game, Func<SpinResultSummary, bool>? first = null)
     {
+        // What a win adds to the winner's bonus counts too, and tests usually have none.
         GameSettings.instance._footprint!.winnerBonusWindow = "winner-bonus";
         GameSettings.instance._asset._useWinnerBonus._value = true;
         var model = game.Machine._model!;
@@ -87,7 +88,7 @@ public sealed class CutOffTests
         game.ForceInTurn([first ?? any, .. Enumerable.Repeat(any, 99)]);
     }
 
-    // Answers what a win has earned by the next start, and how long its show took.
+    // What a win has earned by the next start, and how long its show took; nothing where the machine has no such win.
     private static (Earnings? Earned, double Seconds) Play(string machine,
         (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted) outcome, Action<PlayedGame, double, ShownWins> play)
     {

@@ -77,7 +77,7 @@ public class FeatureTests : PlayedTest
             .SelectMany(feature => endings.Select(end => (feature, end))))
         {
             Game.Enter(machine);
-            Machine.ChangeBetIndex(-Model._currentBetAmountIndex, false);
+            Machine.ChangeBetIndex(-Model._currentBetAmountIndex, dropToLowestIfOutOfRange: false);
             feature.Reach(Game);
             Game.Wait(feature.PictureDelay);
             Game.Until(() => !Machine._isSpinning);
@@ -99,7 +99,8 @@ public class FeatureTests : PlayedTest
             SendToLobby();
 
             var card = GameSettings.instance.GetLobbyCard(machine)!;
-            UiManager.instance.HideLobbyAndLoadSlotMachine(card, false, false, null);
+            UiManager.instance.HideLobbyAndLoadSlotMachine(card, immediately: false, tryEnterTournament: false,
+                currentDownload: null);
             Game.Until(() => Machine._themeLoaded);
             Assert.InRange(Model._numFreeSpins, Math.Max(freeSpins - 1, 0), freeSpins);
             Assert.True(freeSpins == 0 || Model._lastBetAmount == bet,
@@ -115,7 +116,7 @@ public class FeatureTests : PlayedTest
     // As a newer save on the server does it, which waits for no feature.
     private void SendToLobby()
     {
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         Game.TapUntil(() => Game.IsInLobby && !SlotMachine.IsCountingUp(), 120);
         Game.Wait(2);
     }

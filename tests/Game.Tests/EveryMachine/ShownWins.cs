@@ -55,7 +55,7 @@ internal sealed class ShownWins
         Assert.True(_wrong.Count == 0, string.Join('\n', _wrong));
     }
 
-    // Diamonds are booked as a part of the score.
+    // A number of diamonds is what the score has gained since one of the noted moments.
     private void Expect(string where, double number)
     {
         var isBooked = _booked.Any(booked => Math.Abs(booked - number) < 1)

@@ -29,7 +29,8 @@ public class KettleShowTests : PlayedTest
         Game.TapUntil(() => Game.IsMachineAtRest);
         Game.PressSpin();
         Game.Until(() => spoon.Active);
-        Assert.All(Cells[6..9], cell => Assert.True(cell._symbolRoot!.Active));
+        var middleReel = Cells[6..9];
+        Assert.All(middleReel, cell => Assert.True(cell._symbolRoot!.Active));
     }
 
     [Fact]
@@ -67,7 +68,7 @@ public class KettleShowTests : PlayedTest
 
     private void Leave()
     {
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         Game.UntilBackInLobby();
     }
 }

@@ -10,6 +10,7 @@ public class StripRuleTests
     [Theory]
     [InlineData("SP1 SP2 1, SP2 W 1", Hi_Wild)]
     [InlineData("SP2 SP3 1; SP1 SP2 1; SP3 W 1", Hi_Wild)]
+    // A second step is not taken, and Low7 stands for a mystery that stays one.
     [InlineData("SP1 SP2 1; SP2 SP3 1; SP3 W 1", Low7)]
     [InlineData("SP1 K 2 SP1 Q", Low6)]
     public void A_mystery_symbol_follows_another_for_one_step(string text, SymbolValue shown)
@@ -68,6 +69,7 @@ public class StripRuleTests
         {
             var board = Draw(model);
             var changes = thrown._changedSymbols.SelectMany(reel => reel).ToArray();
+            // Two reels of three cells lie on each side of the middle one.
             var left = board[..6].Count(symbol => symbol == Hi_Wild);
             counts.Add(left);
             Assert.Equal(left > 0 ? 2 * left + 3 : 0, boards.NumFinalBoardSymbols(Hi_Wild));
@@ -76,7 +78,9 @@ public class StripRuleTests
                 changes.Select(change => change != null));
             Assert.DoesNotContain(changes, change => change?._oldValue == Hi_Scatter);
 
-            boards.GetSpinResultSummaryForIndexes([0, 0, spin % 2 * 5, 0, 0], out _);
+            // A board that is only looked at, with a full reel or without, leaves what the spin has thrown.
+            var middleStop = spin % 2 == 0 ? 0 : 5;
+            boards.GetSpinResultSummaryForIndexes([0, 0, middleStop, 0, 0], out _);
             Assert.Equal(left > 0, thrown._triggered);
             Assert.Equal(changes, thrown._changedSymbols.SelectMany(reel => reel));
             boards._replayTrigger = true;

@@ -49,6 +49,7 @@ public sealed class CardAnimationTests : LobbyTest
     {
         Footprint.downloadingAnimation = look;
         Theme("ostrelay")._dlSlot = true;
+        // No check of the connection, which would tell of the broken line in a dialog of its own.
         RemoteSaves.instance!._nextRetry = double.MaxValue;
         var bundle = File.ReadAllBytes(Path.Combine(GameContent.Find(), "hosted",
             DownloadManager.GetThemePackageFilename("ostrelay")));
@@ -93,7 +94,7 @@ public sealed class CardAnimationTests : LobbyTest
         Theme("ostrelay")._dlSlot = true;
         HoldBackDownloads();
         Game.Click(Game.Tile("ostrelay").Node);
-        Lobby.SelectTheme("extra11", false, 0, false, false);
+        Lobby.SelectTheme("extra11", startPlaying: false, time: 0, fromPromo: false, fromBuild: false);
         Assert.True(Game.Tile("ostrelay").IsTileOffScreen());
 
         Game.ServerOptions.Faults.Delay = TimeSpan.Zero;
@@ -151,6 +152,7 @@ public sealed class CardAnimationTests : LobbyTest
         Assert.Equal(0, sweeps[1]._effectMat!.Values.X);
         Assert.All(page.GetAllBelow<DownloadAnimationControllerBase>(), look => Assert.InRange(look.progress, 84, 88));
 
+        // The second time it closes.
         plate.OnShow();
         Game.Wait(0.3);
         Assert.Equal((rest, false), (plate._mainPanel.LocalPosition.Y, plate._expandedCanvas.Node.Active));

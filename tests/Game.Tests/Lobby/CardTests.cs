@@ -6,6 +6,7 @@ public class CardTests : LobbyTest
 {
     private static LobbyConfig Config => Assets.Load<LobbyConfig>("lobby-settings")!;
 
+    // The setting is the number of groups: with 0 each card has its own turn, with -1 all move at once.
     [Theory]
     [InlineData(4, 3)]
     [InlineData(0, 1)]
@@ -24,8 +25,8 @@ public class CardTests : LobbyTest
         for (var frame = 0; frame < 90; frame++)
         {
             Game.Wait();
-            var moving = MachineTiles
-                .FindAll(tile => !tile.IsCleared && tile._lobbyCard!.Node.GetBelow<Animator>(true)!.Speed > 0);
+            var moving = MachineTiles.FindAll(tile =>
+                !tile.IsCleared && tile._lobbyCard!.Node.GetBelow<Animator>(includeHidden: true)!.Speed > 0);
             moved.UnionWith(moving);
             most = Math.Max(most, moving.Count);
         }
@@ -46,7 +47,7 @@ public class CardTests : LobbyTest
         for (var i = 0; i < 3; i++)
         {
             tile._lobbyCard!.SetProgressive(tile, tournamentKey == null ? null : new() { key = tournamentKey },
-                false, null, storedKey, -1);
+                showCounterOverride: false, cb: null, storedKey, amountOverride: -1);
             Game.Wait(0.2 * i);
         }
 
@@ -69,9 +70,11 @@ public class CardTests : LobbyTest
         (bool, bool, float) Looks() =>
             (card._progressiveDisplay!.Active, card._normalDisplay!.Active, card._topSign!.LocalPosition.Y);
 
-        card.SetProgressive(null, null, false, null, "", -1);
+        card.SetProgressive(tile: null, pt: null, showCounterOverride: false, cb: null, keyOverride: "",
+            amountOverride: -1);
         Assert.Equal((false, true, 10), Looks());
-        card.SetProgressive(null, null, false, null, "stored", 500);
+        card.SetProgressive(tile: null, pt: null, showCounterOverride: false, cb: null, keyOverride: "stored",
+            amountOverride: 500);
         Game.Wait(0.5);
         Assert.Equal((true, false, 40), Looks());
         Assert.Same(card._progressiveDisplay, card._counter!.Node.Parent);

@@ -20,6 +20,7 @@ public class EditionTests : LobbyTest
         Game.GoBack();
 
         var coins = Game.Record.numCoins;
+        // The timed bonus is due.
         Game.Record.bct = WallClock.UtcNow.AddDays(-1);
         Game.Wait();
         Game.Click(Bonus.instance!._button.Node);

@@ -71,6 +71,7 @@ public sealed class EndlessRowTests : LobbyTest
 
     private void JoinTournament()
     {
+        // No window greets the player on his way in.
         TuningDataManager._data!.showTourneyBetInterstitial = false;
         PersistedDataLog.GetLog()!.lastTimeShownTornamentIdentity = Engine.WallClock.Now;
         var node = Engine.World.Root.GetBelow<TournamentSideBarNode>()!;

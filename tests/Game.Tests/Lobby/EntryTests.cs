@@ -66,7 +66,7 @@ public class EntryTests : LobbyTest
         Game.Wait(1);
         Assert.Equal(0, Entries);
 
-        Lobby.SelectTheme("ostrelay", false, 0, false, false);
+        Lobby.SelectTheme("ostrelay", startPlaying: false, time: 0, fromPromo: false, fromBuild: false);
         Game.EnterByCard("ostrelay");
     }
 
@@ -94,7 +94,7 @@ public class EntryTests : LobbyTest
         Game.EnterByCard("halvenrun");
         Lobby.SetNextThemeToPlay("Ostrelay");
 
-        UiManager.instance.ShowLobby(true, false);
+        UiManager.instance.ShowLobby(immediately: true, onFirstLoad: false);
         Game.Until(() => Entries == 2 && Game.IsInMachine);
 
         Assert.Equal("ostrelay", Game.Machine._model!._themeConfig!._id);
@@ -110,21 +110,22 @@ public class EntryTests : LobbyTest
 
         var hint = Game.Tile("motharia")._hint;
         Assert.Equal("Unlock at Level 12", hint.Node.GetBelow<Label>()?.Text);
-        Assert.True(hint.Node.Position.X + hint.Node.Box!.Width < 512 + 683);
+        const float rightEdgeOfScreen = 512 + 683;
+        Assert.True(hint.Node.Position.X + hint.Node.Box!.Width < rightEdgeOfScreen);
     }
 
     [Fact]
     public void Keys_that_arrive_in_the_lobby_change_what_the_cards_ask_for()
     {
         Assert.Equal(ThemeSelectorTags.TagType.NeedsMoreKeys, Game.Tile("kettlemere").Tag.Type);
-        Brain.instance._keyManager!.SetKeys(2, true);
+        Brain.instance._keyManager!.SetKeys(2, updateView: true);
         Assert.Equal(ThemeSelectorTags.TagType.UnlockNow, Game.Tile("kettlemere").Tag.Type);
     }
 
     [Fact]
     public void A_jump_to_a_locked_machine_does_not_hold_promotions_back_for_ever()
     {
-        Lobby.SelectTheme("rimerail", true, 0.5f, true, false);
+        Lobby.SelectTheme("rimerail", startPlaying: true, time: 0.5f, fromPromo: true, fromBuild: false);
         Game.Wait(1);
 
         Assert.Equal("Unlock at Level 7", Game.Tile("rimerail")._hint.Node.GetBelow<Label>()?.Text);

@@ -21,10 +21,12 @@ public abstract class LobbyTest : PlayedTest
         Array.Find(Settings._themes._value, theme => theme._id == id)!;
 
     /// <summary>
-    /// Hands the game a theme list as the server would; each machine is given by its first line and may end in ":level".
+    /// Hands the game a theme list as the server would: of ids, perhaps with tags as in "ostrelay [hot]", and with the
+    /// level that opens the machine as in "rimerail:40".
     /// </summary>
     protected static void SendList(params string[] machines) => GameSettings.instance.OnTuningDataDownloaded(new()
     {
+        // The colon that is added makes an empty level where none is given.
         _gameSettingsThemeData = string.Join('\n', machines.Select(machine => (machine + ":").Split(':'))
             .Select(parts => $"{parts[0]}\nbetOverrides:\ndefaultbet:2\nunlock:{parts[1]}")),
     });

@@ -32,6 +32,7 @@ public class MachineDownloadTests : LobbyTest
     [InlineData("the download is given up")]
     public void A_download_that_never_reaches_its_tile_does_not_bar_the_other_machines(string mishap)
     {
+        // The host has no file of that checksum.
         AssetBundleUtility.Manifest["ostrelay"] = "lost";
         Game.Click(Game.Tile("ostrelay").Node);
         Game.Click(Game.Tile("halvenrun").Node);
@@ -72,8 +73,10 @@ public class MachineDownloadTests : LobbyTest
     [Fact]
     public void A_download_that_fails_on_the_way_into_a_machine_leads_back_to_a_lobby_that_works()
     {
+        // The host has no file of that checksum.
         AssetBundleUtility.Manifest["ostrelay"] = "lost";
-        UiManager.instance.HideLobbyAndLoadSlotMachine(Theme("ostrelay"), false, false, null);
+        UiManager.instance.HideLobbyAndLoadSlotMachine(Theme("ostrelay"), immediately: false, tryEnterTournament: false,
+            currentDownload: null);
 
         Game.See("This machine can't be opened right now. Please try again later.", seconds: 120);
         Game.Click("OK");

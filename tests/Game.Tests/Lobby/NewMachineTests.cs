@@ -4,11 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class NewMachineTests : PlayedTest
 {
-    public NewMachineTests()
-    {
-        Game.Start();
-        Assets.Add("slot machine - dunescope", Assets.Load<Template>("slot machine - halvenrun")!);
-    }
+    public NewMachineTests() => Game.Start();
 
     [Theory]
     [InlineData(false)]

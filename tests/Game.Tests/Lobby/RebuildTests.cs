@@ -105,7 +105,7 @@ public class RebuildTests : LobbyTest
         {
             var bar = TournamentLobbySideBar.instance!;
             Game.Until(() => bar._panel.Active && !bar._locked);
-            bar.ShowExpanded(false);
+            bar.ShowExpanded(force: false);
             Game.Until(() => bar.IsExpanded);
             Game.Wait(0.5);
             Game.Click(bar._expanded.Nodes[0]._enterButton!.Node);

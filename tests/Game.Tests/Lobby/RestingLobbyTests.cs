@@ -20,6 +20,7 @@ public class RestingLobbyTests : LobbyTest
             Game.EnterByCard("ostrelay");
             Game.GoBack();
         }
+        // The pointer rests on a card.
         Game.Release(293, 508);
         // Another player's win is announced at a time of its own.
         WinNotification.instance!.Enabled = false;

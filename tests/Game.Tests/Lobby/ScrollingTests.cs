@@ -29,7 +29,8 @@ public class ScrollingTests : LobbyTest
             Game.Wait(0.5);
         }
         Game.Wait(1);
-        Assert.Equal(1366 - 169 - 124, XOf("extra15"), 0.5);
+        // As far from the right edge as the first card was from the left.
+        Assert.Equal(1366 - 293, XOf("extra15"), 0.5);
         Assert.True(Game.Tile("extra15")._lobbyCard!.IsLive);
         Assert.False(Game.Tile("halvenrun")._lobbyCard!.IsLive);
         Assert.Equal(0, Entries);
@@ -42,7 +43,7 @@ public class ScrollingTests : LobbyTest
         AddMachines(5);
         foreach (var machine in MachineTiles.ConvertAll(tile => tile.ThemeId))
         {
-            Lobby.SelectTheme(machine, false, 0, false, false);
+            Lobby.SelectTheme(machine, startPlaying: false, time: 0, fromPromo: false, fromBuild: false);
             AssertRests();
             Assert.InRange(XOf(machine), 292, 1074);
         }
@@ -87,9 +88,9 @@ public class ScrollingTests : LobbyTest
         Game.Start();
         var tile = Game.Tile("ostrelay");
 
-        tile.ClearTile(false, true);
+        tile.ClearTile(hidingLobby: false, clearUnusedResources: true);
         tile.SetThemeTileArt();
-        tile.ClearTile(false, true);
+        tile.ClearTile(hidingLobby: false, clearUnusedResources: true);
         tile.SetThemeTileArt();
         Game.Wait(0.5);
 

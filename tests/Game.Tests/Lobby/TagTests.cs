@@ -48,9 +48,10 @@ public class TagTests : LobbyTest
         Game.Start();
         var tile = Game.Tile("dunescope");
         tile._theme!._tagType = TagType.ComingSoon;
-        tile.Refresh(true);
+        tile.Refresh(rereadSettings: true);
 
-        tile._lobbyCard!.SetProgressive(tile, null, false, null, "stored", -1);
+        tile._lobbyCard!.SetProgressive(tile, pt: null, showCounterOverride: false, cb: null, keyOverride: "stored",
+            amountOverride: -1);
         Game.Wait(1);
 
         var drums = tile._lobbyCard._counter!.Node.Find("frame")!.Get<Picture>()!.WorldBounds;
@@ -65,7 +66,6 @@ public class TagTests : LobbyTest
             new() { _theme = new() { _id = "extra0" }, _unlockCondition = UnlockCondition.Level, _unlockLevel = 8 }];
         Settings._themes._value = [Theme("halvenrun"), Theme("emberloaf")];
         AddMachines(1);
-        Assets.Add("slot machine - emberloaf", Assets.Load<Template>("slot machine - halvenrun")!);
 
         Game.Record.xpLevel = 12;
         Brain.instance._keyManager!.UnlockThemesOnLevelUp();
@@ -117,8 +117,8 @@ public class TagTests : LobbyTest
     {
         Game.Start();
         Game.Record.unlockedMachines = ["halvenrun", "whalewick"];
-        Brain.instance._keyManager!.SetKeys(2, true);
-        Lobby.ResetTags(true);
+        Brain.instance._keyManager!.SetKeys(2, updateView: true);
+        Lobby.ResetTags(forceResetData: true);
         Assert.Equal("new UNLOCK NOW", WhatLiesOn(Game.Tile("ostrelay")));
 
         Game.Click(Game.Tile("ostrelay").Node);

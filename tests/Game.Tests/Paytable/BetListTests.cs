@@ -29,6 +29,7 @@ public sealed class BetListTests : PlayedTest
         Assert.Equal("800", Ticked);
     }
 
+    // On the bet, on the message line and on the spin button.
     [Theory]
     [InlineData(184, 732)]
     [InlineData(683, 690)]

@@ -77,6 +77,7 @@ public sealed class FeatureCardTests
         ("kettlemere", "THREE TEAS") => Enumerable.Range(0, _machine.Choices.Length).Select(SpinsOfChoice),
         ("luckylantern", "FRENZY WILDS") => Seen(
             () => Model.GetCustomMechanics<WildsMultiplier>()!._wilds.Select(wild => (double)wild._multiplier)),
+        // The light that completes the lantern sets its count back.
         ("luckylantern", "LIGHT THE LANTERN") =>
             [Seen(() => [Model.GetCustomMechanics<PresistentJackpotMechanics>()!._data._triggerCount]).Max + 1],
         ("luckylantern", "WHEEL BONUS") => Ends(Seen(() => [_machine.BonusGameWin * Model._lastBetAmount])).Reverse(),
@@ -89,7 +90,8 @@ public sealed class FeatureCardTests
         ("rimerail", "COIN SACKS") => Ends(Seen(
             () => [Math.Round(Spin._totalPayout - Wins.Sum(win => win._payOut) * Model._lastBetAmount)])),
         ("vesko", "CREEL RE-SPINS") => [Seen(() => [Boards.LockedReelsCount()]).Max],
-        ("vesko", "NEST BOXES") => Seen(() => [Spin.GetMechanicData<double>(CustomVeskoSpins.ANIMAL_MECHANIC_KEY)], 1000),
+        ("vesko", "NEST BOXES") => Seen(
+            () => [Spin.GetMechanicData<double>(CustomVeskoSpins.ANIMAL_MECHANIC_KEY)], spins: 1000),
         ("vesko", "THE RUN") => [AnimalsUntilTheRun()],
         ("whalewick", "A WHOLE WHALE") => [Lay([FILLER, Mid7], wholeReels: true)._freeSpins],
         _ => null,
@@ -99,7 +101,8 @@ public sealed class FeatureCardTests
     private IEnumerable<double> ByCount(SymbolValue[] symbols, Func<SpinResultSummary, double> brings)
     {
         var strips = Boards.GetReelsConfig()!._symbols;
-        var most = Model._reelsConfig!._reels.Select((reel, at) => MostInView(strips[at], reel._numSymbolsVisible)).Sum();
+        var most = Model._reelsConfig!._reels
+            .Select((reel, at) => MostInView(strips[at], reel._numSymbolsVisible)).Sum();
         Assert.InRange(most, 3, Model._reelsConfig._NumReels);
         for (var count = most; count >= 3; count--)
         {

@@ -24,8 +24,9 @@ public sealed class HelpTests : PlayedTest
         var homes = Cells.ToDictionary(cell => cell, cell => (cell.Node.Parent, cell.Node.Layer, cell.Node.LocalScale));
         Game.Window<MachineSymbolTutorial>();
         Game.Wait(after);
+        var liftedOut = Cells.Where(cell => cell.Node.GetAbove<Mask>() == null);
         Assert.Equal([SymbolValue.Mid7, SymbolValue.Hi_Wild, SymbolValue.Hi_Scatter],
-            Cells.Where(cell => cell.Node.GetAbove<Mask>() == null).Select(cell => cell._SymbolValue));
+            liftedOut.Select(cell => cell._SymbolValue));
 
         if (end == "spin")
             Game.PlaySpin();
@@ -34,7 +35,7 @@ public sealed class HelpTests : PlayedTest
         else
         {
             Game.Type(Key.Escape);
-            UiManager.instance.ShowPaytable(PaytablePage.Layout.None, 0, false);
+            UiManager.instance.ShowPaytable(PaytablePage.Layout.None, numPageSkips: 0, themeStart: false);
             Game.Window<Paytable>().Hide();
         }
         Game.UntilFree();
@@ -54,6 +55,7 @@ public sealed class HelpTests : PlayedTest
         Game.Window<MachineSymbolTutorial>();
         var minus = Machine._uiManagerSlotMachine!._betMinus!.Node;
         var place = Model._currentBetAmountIndex;
+        // The layer of the windows, in front of what darkens the machine.
         Assert.Equal("FSW", minus.GetAbove<SortGroup>()!.SortingLayer);
 
         Game.Click(minus);

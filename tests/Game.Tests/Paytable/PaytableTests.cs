@@ -29,7 +29,7 @@ public sealed class PaytableTests : PlayedTest
         Game.DressForStandardPages();
         AssertAmountsAndRoom();
 
-        UiManager.instance.ShowPaytable(Layout.GroupSymbols, 0, false);
+        UiManager.instance.ShowPaytable(Layout.GroupSymbols, numPageSkips: 0, themeStart: false);
         var paytable = Game.Window<Paytable>();
         Assert.Equal(
             [
@@ -43,6 +43,7 @@ public sealed class PaytableTests : PlayedTest
             paytable.BackOnClick();
         Assert.Equal(9, paytable._currentPage);
 
+        // For a look without the ring.
         paytable.SyncButtonsState();
         Assert.Equal((true, false), (paytable._backButton!.Active, paytable._forwardButton!.Active));
     }
@@ -76,7 +77,7 @@ public sealed class PaytableTests : PlayedTest
         Game.Enter("halvenrun");
         Game.DressForStandardPages();
         Machine._themeConfig!._tallSymbolHeight = 2;
-        UiManager.instance.ShowPaytable(Layout.TallSymbols, 0, false);
+        UiManager.instance.ShowPaytable(Layout.TallSymbols, numPageSkips: 0, themeStart: false);
         var paytable = Game.Window<Paytable>();
 
         Assert.Equal(2, paytable._pages[paytable._currentPage].Node.GetAllBelow<PaytableSymbol>().Count);
@@ -90,7 +91,7 @@ public sealed class PaytableTests : PlayedTest
     public void The_page_of_lines_names_what_pays_anywhere(string machine, string exception)
     {
         Game.Enter(machine);
-        UiManager.instance.ShowPaytable(Layout.Paylines, 0, false);
+        UiManager.instance.ShowPaytable(Layout.Paylines, numPageSkips: 0, themeStart: false);
         Assert.Equal("All pays left to right except " + exception, Game.Window<Paytable>()._captionDetails!.text);
     }
 
@@ -168,6 +169,7 @@ public sealed class PaytableTests : PlayedTest
         var cells = Model._themeConfig!._useIslandPays || count > board.Length
             ? board.SelectMany(reel => reel)
             : board.Select((reel, at) => reel[lines.Count > 0 ? lines[0][at] : 0]);
+        // From the right, where a win that must begin at the left would fail.
         if (pay.Anywhere)
             cells = cells.Reverse();
         foreach (var (at, cell) in cells.Take(count).Index())

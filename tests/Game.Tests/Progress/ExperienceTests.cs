@@ -19,7 +19,7 @@ public class ExperienceTests : ProgressTest
         {
             var before = Game.Record.xpAmount;
             Game.Record.vipPoints = points;
-            Game.Machine.ChangeBetIndex(step, false);
+            Game.Machine.ChangeBetIndex(step, dropToLowestIfOutOfRange: false);
             Spin();
             Assert.Equal(before + xp, Game.Record.xpAmount, 6);
             Assert.Equal($"{before + xp:N0} / {Xp._nextExpAmount:N0}", Bar._expText.Text);
@@ -34,7 +34,7 @@ public class ExperienceTests : ProgressTest
     {
         var table = new LevelTable();
         table.Take(new TuningData { xpLevels = "1,100", xpPowerMod = 2 });
-        Assert.Equal(xp, table.ForBet(0, bet, 10_000));
+        Assert.Equal(xp, table.ForBet(betIndex: 0, bet, maxBet: 10_000));
     }
 
     [Fact]
@@ -42,20 +42,20 @@ public class ExperienceTests : ProgressTest
     {
         Game.Start();
         Game.Record.xpLevel = 30;
-        Bar.ResetBar(true);
+        Bar.ResetBar(immediately: true);
         Action<Node>[] mishaps =
         [
             _ => { },
             _ => UiManager.instance._pendingExpManagerStars!(),
             start => start.Destroy(),
-            _ => Bar.ResetBar(true),
+            _ => Bar.ResetBar(immediately: true),
         ];
         foreach (var mishap in mishaps)
         {
             var start = new Node("start");
             var ends = 0;
-            Xp.AddExperienceRaw(101, false);
-            Bar.AddFakeExperienceWithSpewingStars(101, start, 2, onLastHitCB: () => ends++);
+            Xp.AddExperienceRaw(101, addToView: false);
+            Bar.AddFakeExperienceWithSpewingStars(101, start, starAmount: 2, onLastHitCB: () => ends++);
             Assert.True(Bar._expAmountView < Game.Record.xpAmount);
             mishap(start);
             Game.Wait(4);
@@ -127,6 +127,7 @@ public class ExperienceTests : ProgressTest
                 $"level {level} gives {coins} for {spins} bets of {bets[place]}");
         }
 
-        static double[] BetsAt(int level) => BetAmountManager.GetBetAmountsForLevelAndTheme(level, "halvenrun", false)!;
+        static double[] BetsAt(int level) =>
+            BetAmountManager.GetBetAmountsForLevelAndTheme(level, "halvenrun", forLevelUp: false)!;
     }
 }

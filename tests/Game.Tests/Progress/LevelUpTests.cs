@@ -34,6 +34,7 @@ public class LevelUpTests : ProgressTest
             (Game.Record.numCoins, Game.Record.keyCount, Game.Record.xpAmount));
         Assert.Equal((Game.Record.numCoins, "2", $"15 / {Xp._nextExpAmount}"),
             (ShownCoins, Bar._levelText.Text, Bar._expText.Text));
+        // An error's message stands between its time and its stack.
         Assert.Equal(error == null ? [] : [error], Game.Errors.Select(line => line.Split('\t', '\n')[1]));
         Assert.Empty(FullScreenWindow._windows);
         Spin();
@@ -99,7 +100,7 @@ public class LevelUpTests : ProgressTest
         List<int> levels = [];
         Xp._onLevelIncreased += levels.Add;
         var coins = Game.Record.numCoins;
-        Xp.AddExperienceRaw(10_000, true);
+        Xp.AddExperienceRaw(10_000, addToView: true);
         Game.Wait(2);
         Assert.Empty(levels);
 

@@ -27,7 +27,8 @@ public class MasteryTests : ProgressTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_big_win_tells_of_its_star_after_the_window_that_explains_it_which_leaves_a_first_visit_in_peace(int visit)
+    public void A_big_win_tells_of_its_star_after_the_window_that_explains_it_which_leaves_a_first_visit_in_peace(
+        int visit)
     {
         EnterAt(30, 1000);
         Tune(tuning => tuning._masteryStarsData = "100,1000\n1000000000,10");

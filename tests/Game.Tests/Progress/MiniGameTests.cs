@@ -9,7 +9,8 @@ public class MiniGameTests : ProgressTest
     {
         EnterAt(30, 1000);
         Spin();
-        Brain.instance._credits!.AddCredits(900, false);
+        // A bonus game's prize is booked before it is shown.
+        Brain.instance._credits!.AddCredits(900, addToView: false);
         List<double> prizes = [];
         Game.Machine.OnEndMinigame += (_, prize) => prizes.Add(prize!._quantity);
         MiniGameBase._blockMinigame = true;

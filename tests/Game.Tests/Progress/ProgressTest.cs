@@ -25,13 +25,14 @@ public abstract class ProgressTest : PlayedTest
         GameSettings.instance._footprint!.newGameUnlockedScreen = "";
         Game.Record.xpLevel = level;
         Game.Record.xpAmount = Xp._nextExpAmount - missing;
-        Bar.ResetBar(true);
+        Bar.ResetBar(immediately: true);
         Game.Enter("halvenrun");
     }
 
     /// <summary>Starts a spin with that outcome; without one it wins nothing at all.</summary>
     protected void BeginSpin(ForcedWinType? outcome = null)
     {
+        // The tuning scripts wins for a player's first spins.
         Game.Machine._model!._symbolCollectionManagerModel.SetupForcedWins("");
         if (outcome is { } wanted)
             Game.Force(wanted);

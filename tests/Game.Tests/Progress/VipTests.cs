@@ -50,5 +50,5 @@ public class VipTests : ProgressTest
     }
 
     private static AddPointsResult Give(float points) =>
-        Vip.AddPointsNoMult(points, TrackingEventSub2.gift, WallClock.UtcNow, false);
+        Vip.AddPointsNoMult(points, TrackingEventSub2.gift, WallClock.UtcNow, setPurchaseDate: false);
 }

@@ -8,6 +8,7 @@ public sealed class OfferTests : IDisposable
 {
     private const string SALE = "offer-lantern-sale";
     private const string STORE_SALE = "offer-coin-store-sale";
+    private const double COINS_OF_STREAK = 3_750_000;
 
     private readonly PlayedGame _game = new();
 
@@ -30,6 +31,7 @@ public sealed class OfferTests : IDisposable
         {
             _game.Wait(5);
             Assert.True(_game.IsInLobby);
+            // The sale, met on the first of these visits, keeps the others away for 12 hours.
             _game.ComeBackAfter(TimeSpan.FromHours(visit == 1 ? 13 : 5));
             var window = _game.Window<FullScreenPromo>();
             met.Add(window._promo._info._id!);
@@ -91,7 +93,9 @@ public sealed class OfferTests : IDisposable
         Assert.All(_game.Lobby._tiles, tile => Assert.Equal(tile.Node.Position, tile._animationRoot.Position));
         _game.Click(OffersTile);
         Dismiss(STORE_SALE);
-        Assert.Equal(1, _game.Lobby.SelectTheme("halvenrun", false, 0, false, false));
+        var place = _game.Lobby.SelectTheme("halvenrun", startPlaying: false, time: 0, fromPromo: false,
+            fromBuild: false);
+        Assert.Equal(1, place);
 
         _game.SkipTime(TimeSpan.FromDays(1));
         _game.Click(OffersTile);
@@ -148,8 +152,8 @@ public sealed class OfferTests : IDisposable
         Assert.NotNull(_game.Tile("halvenrun")._animationRoot.Children.ToArray()
             .SingleOrDefault(node => node.Active && node.Name == "hot"));
         _game.Enter("halvenrun");
-        Assert.Equal(BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", true)![2],
-            _game.Machine._model!.GetBetAmount(false));
+        Assert.Equal(BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", forLevelUp: true)![2],
+            _game.Machine._model!.GetBetAmount(dropToLowestIfOutOfRange: false));
     }
 
     [Theory]
@@ -245,7 +249,8 @@ public sealed class OfferTests : IDisposable
         _game.ChooseEdition(edition);
         _game.StartWithOffers("offer-open-door");
         var offer = _game.Offer("offer-open-door");
-        Brain.instance._vipManagerModel!.AddPointsNoMult(5000, TrackingEventSub2.purchase, default, false);
+        Brain.instance._vipManagerModel!.AddPointsNoMult(5000, TrackingEventSub2.purchase, default,
+            setPurchaseDate: false);
         DataPersister.instance._log!.numVipSyncShown = 0;
         if (byAction)
             offer.FinalizePromo(0);
@@ -295,8 +300,10 @@ public sealed class OfferTests : IDisposable
         _game.Click("$2.99");
         _game.Click("PLAY ON");
         _game.ServerOptions.SendsPromotions = false;
+        // 50 % more coins, for three days.
         PromoActionText.Parse("", "Buff-Coins-50-4320-all")!.TriggerAction();
 
+        // Only the device's clock leaps; the server's stays right.
         var ahead = TimeSpan.FromDays(30);
         _game.PassTimeUnnoticed(-ahead);
         _game.ComeBackAfter(ahead);
@@ -320,6 +327,7 @@ public sealed class OfferTests : IDisposable
         _game.Click("PLAY ON");
         _game.ServerOptions.SendsPromotions = false;
 
+        // Ahead, back to the second day, and then on day by day.
         foreach (var days in (int[])[daysAhead, 1 - daysAhead, 1, 1, 1, 1, 1])
         {
             _game.ComeBackAfter(TimeSpan.FromDays(days));
@@ -327,7 +335,7 @@ public sealed class OfferTests : IDisposable
             if (!_game.IsInLobby)
                 _game.Click("COLLECT");
         }
-        Assert.Equal(3_750_000, _game.Record.numCoins - coins);
+        Assert.Equal(COINS_OF_STREAK, _game.Record.numCoins - coins);
     }
 
     [Theory]
@@ -350,7 +358,7 @@ public sealed class OfferTests : IDisposable
             _game.See($"{day}/7 Days");
             _game.Click("COLLECT");
         }
-        Assert.Equal(3_750_000, _game.Record.numCoins - coins);
+        Assert.Equal(COINS_OF_STREAK, _game.Record.numCoins - coins);
         _game.ComeBackAfter(TimeSpan.FromDays(1));
         _game.Until(() => _game.Record.consecPromoInfo is []);
     }
@@ -406,6 +414,7 @@ public sealed class OfferTests : IDisposable
         }
     }
 
+    // The sale rests for ten days at most. A last showing that lies further ahead is not believed.
     [Theory]
     [InlineData(8, "offer-open-door")]
     [InlineData(30, SALE, "offer-open-door")]
@@ -456,7 +465,7 @@ public sealed class OfferTests : IDisposable
         _game.Wait(1);
         Assets.Add("offer-open-door", template);
 
-        UiManager.instance.ShowPromoPopup(new Promo(info), null, "test", null);
+        UiManager.instance.ShowPromoPopup(new Promo(info), onCloseCallback: null, refer: "test", clickedObject: null);
         _game.Wait(1);
         Assert.True(_game.IsInLobby);
         Assert.Empty(Promos._promos);
@@ -472,6 +481,7 @@ public sealed class OfferTests : IDisposable
         DownloadManager.instance._disk.Add("promos-4/other", [1]);
         _game.ComeBackAfter(TimeSpan.FromDays(15));
 
+        // The game looks for old art after two minutes, and for the next half a minute later.
         _game.Wait(155);
         Assert.False(DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(SALE)));
         Assert.True(DownloadManager.instance.IsFileDownloaded("promos-4/other"));
@@ -485,7 +495,7 @@ public sealed class OfferTests : IDisposable
         Dismiss("offer-marsh-gift");
         Promos.SkipCurrentlyDisplaying();
         Dismiss(SALE);
-        Promos.ForcePromo("offer-winners-deal", true, null);
+        Promos.ForcePromo("offer-winners-deal", clearAllOldForcedPromos: true, segmentId: null);
         Dismiss("offer-winners-deal");
 
         PromoManager.ResetPromos();
@@ -505,8 +515,8 @@ public sealed class OfferTests : IDisposable
 
     private void KeepCoinsForOneBet()
     {
-        var bet = _game.Machine._model!.GetBetAmount(false);
-        Brain.instance._credits!.AddCredits(bet - _game.Record.numCoins, true);
+        var bet = _game.Machine._model!.GetBetAmount(dropToLowestIfOutOfRange: false);
+        Brain.instance._credits!.AddCredits(bet - _game.Record.numCoins, addToView: true);
     }
 
     private void Dismiss(string id)

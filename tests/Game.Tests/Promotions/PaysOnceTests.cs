@@ -23,7 +23,7 @@ public sealed class PaysOnceTests : IDisposable
         PressedTwice,
         ClosedMidway,
         AnswerLost,
-        SentFiveTimes,
+        AnswerLate,
         EndedAtOnce,
         EndedAFrameLater,
         EndedTwoFramesLater,
@@ -95,7 +95,7 @@ public sealed class PaysOnceTests : IDisposable
     {
         Faults.Path = prize.IsSold ? "/rv" : "/gifts";
         Faults.BrokenJson = trouble == Trouble.AnswerLost;
-        Faults.Delay = trouble == Trouble.SentFiveTimes ? TimeSpan.FromMilliseconds(200) : default;
+        Faults.Delay = trouble == Trouble.AnswerLate ? TimeSpan.FromMilliseconds(200) : default;
         DataPersister.instance._allowSaves = trouble != Trouble.EndedUnsaved;
         button.Click();
         switch (trouble)
@@ -111,7 +111,7 @@ public sealed class PaysOnceTests : IDisposable
                 window.HideImmediately();
                 _game.Wait(2);
                 break;
-            case Trouble.AnswerLost or Trouble.SentFiveTimes:
+            case Trouble.AnswerLost or Trouble.AnswerLate:
                 _game.Wait(20);
                 Faults.BrokenJson = false;
                 Faults.Delay = default;
@@ -121,10 +121,12 @@ public sealed class PaysOnceTests : IDisposable
                 _game.Wait(1);
                 break;
             default:
+                // At once, or as many frames later as its place behind that one.
                 var frames = trouble - Trouble.EndedAtOnce;
                 _game.Wait(frames / 30.0);
                 break;
         }
+        // From here on the run ends as by a power cut.
         DataPersister.instance._allowSaves = false;
     }
 
@@ -136,7 +138,8 @@ public sealed class PaysOnceTests : IDisposable
             _game.Wait(1);
             if (UiManager.instance._currentFullScreenWindow is DownloadingAndErrorDialog message)
                 _game.Click(message._oneButtonText!.Node);
-            else if (UiManager.instance._currentFullScreenWindow is FullScreenWindow window && window.CanHide(false))
+            else if (UiManager.instance._currentFullScreenWindow is FullScreenWindow window
+                && window.CanHide(overrideAdvance: false))
             {
                 if (prize.IsSold)
                     window.Hide();

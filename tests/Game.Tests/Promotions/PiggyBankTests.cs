@@ -28,7 +28,7 @@ public class PiggyBankTests : StoreTest
         Game.Click("OPEN $0.99");
         TakeThanks();
         Assert.Equal((before + 3_000_000, 1), (Game.Record.numCoins, Game.Record.piggyBankBreaks));
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         Game.Until(() => PiggyBankModel.Sku == "piggy1_99");
         Assert.Equal(4_600_000, PiggyBankModel.Savings);
         Game.AssertNoErrors();
@@ -73,7 +73,7 @@ public class PiggyBankTests : StoreTest
     {
         Game.Record.piggyBankTotal = savings;
         Game.Enter("halvenrun");
-        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);
         Game.PressSpin();
         Assert.Equal(clip, LobbyTopBar.instance.Node.GetBelow<PiggyBankView>()!._pig.Current);
     }
@@ -87,7 +87,7 @@ public class PiggyBankTests : StoreTest
     {
         Game.Enter("halvenrun");
         Game.Record.piggyBankTotal = savings;
-        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);
         var buys = answer == "OPEN $0.99";
 
         UiManager.instance.AddCreditsButton();

@@ -54,9 +54,11 @@ public sealed class PromotionTests : IDisposable
     [Fact]
     public void Promotions_of_one_segment_take_turns()
     {
-        const string TIMES = """ "_segmentName": "all", "_promoTime": 60, "_triggerTime": 180, "_retriggerTime": 1440 """;
+        const string TIMES =
+            """ "_segmentName": "all", "_promoTime": 60, "_triggerTime": 180, "_retriggerTime": 1440 """;
         PromoInfo[] promos = [Promo("b", TIMES + """, "_priority": 2"""), Promo("a", TIMES + """, "_priority": 1""")];
         Receive(promos);
+        // Counts it as seen now.
         promos[1].GetAndSetEndTimeForPromoId();
         Assert.True(promos[0].IsBlockedBySegment());
 
@@ -129,7 +131,7 @@ public sealed class PromotionTests : IDisposable
     public void A_card_tells_of_a_lower_price_or_a_lent_machine_until_that_ends(string action, bool opens)
     {
         _game.Record.unlockedMachines = ["halvenrun"];
-        Brain.instance._keyManager!.SetKeys(1, true);
+        Brain.instance._keyManager!.SetKeys(1, updateView: true);
         var card = _game.Tile("ostrelay");
         var usual = card.Tag;
         var promo = Promo("try",
@@ -155,7 +157,7 @@ public sealed class PromotionTests : IDisposable
         _game.Record.claimedGifts.Add("taken");
         Receive(Promo("taken", """ "_type": "gift", "_comboInfo": [{ "_coinAmount": 5 }] """));
         Assert.Empty(Promos._promos);
-        Promos.ForcePromo("taken", true, null);
+        Promos.ForcePromo("taken", clearAllOldForcedPromos: true, segmentId: null);
         _game.Offer("taken");
     }
 
@@ -223,10 +225,10 @@ public sealed class PromotionTests : IDisposable
     public void After_a_purchase_the_server_is_asked_for_its_promotions_again()
     {
         Receive(Promo("sale", SALE));
-        Assert.False(Promos.ShouldRefreshPromos(false));
+        Assert.False(Promos.ShouldRefreshPromos(force: false));
         bool? asks = null;
         Checkout.Buy(IAPManager.instance!.GetPackageData()[0], TrackingEventType.coin_store, "",
-            _ => asks = Promos.ShouldRefreshPromos(false));
+            _ => asks = Promos.ShouldRefreshPromos(force: false));
         _game.Until(() => asks != null, seconds: 10);
         Assert.True(asks);
     }
@@ -237,7 +239,7 @@ public sealed class PromotionTests : IDisposable
         Receive(Promo("sale", SALE));
         var coins = _game.Record.numCoins;
         IAPManager.AddOwedSku("coin1_99");
-        IAPManager.instance!.RefreshPurchaseData(null, true);
+        IAPManager.instance!.RefreshPurchaseData(sku: null, force: true);
 
         _game.Click("COLLECT");
         _game.Until(() => _game.Record.numCoins == coins + 777, seconds: 5);
@@ -250,7 +252,8 @@ public sealed class PromotionTests : IDisposable
     {
         _game.Record.unlockedMachines = ["halvenrun"];
         var promo = Promo("try",
-            """ "_promoTime": 60, "_retriggerTime": 1440, "_comboInfo": [{ "_actions": "TryEnterMachine-ostrelay" }] """);
+            """ "_promoTime": 60, "_retriggerTime": 1440, """
+                + """ "_comboInfo": [{ "_actions": "TryEnterMachine-ostrelay" }] """);
         var vip = Brain.instance._vipManagerModel!;
         Receive(promo);
         Assert.True(_game.Tile("ostrelay")._isLocked);
@@ -263,15 +266,16 @@ public sealed class PromotionTests : IDisposable
         else
         {
             vip.AddPointsNoMult(vip._levels.First(level => level.UnlocksAllThemes).Points,
-                TrackingEventSub2.purchase, default, false);
+                TrackingEventSub2.purchase, default, setPurchaseDate: false);
             _game.Click(_game.Tile("ostrelay").Node);
         }
         _game.Until(() => _game.IsInMachine, seconds: 5);
         Assert.Equal("ostrelay", _game.Machine._themeId);
 
+        // The offer's hour is over, and so is the rank.
         DataPersister.instance._log!.seenPromoLog["try"] = WallClock.UtcNow.AddMinutes(-61);
         _game.Record.vipPoints = 0;
-        vip.AddPointsNoMult(0, TrackingEventSub2.purchase, default, false);
+        vip.AddPointsNoMult(0, TrackingEventSub2.purchase, default, setPurchaseDate: false);
         _game.GoBack();
         Assert.True(_game.Tile("ostrelay")._isLocked);
         _game.AssertNoErrors();
@@ -314,6 +318,7 @@ public sealed class PromotionTests : IDisposable
         var place = button.LocalPosition;
         var farthest = 0f;
         _game.Machine._model!._currentSpinResultSummary = new();
+        // A lost spin shakes it only now and then.
         for (var spin = 0; spin < 1000; spin++)
             _game.Machine.OnPayout!();
         for (var frame = 0; frame < 75; frame++)

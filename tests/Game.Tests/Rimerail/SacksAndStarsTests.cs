@@ -13,7 +13,8 @@ public sealed class SacksAndStarsTests : IDisposable
     [InlineData(0.25)]
     public void Stars_pay_once_however_many_boards_are_tried_and_lie_on_free_cells(double share)
     {
-        Enter(marks: 2);
+        const int marks = 2;
+        Enter(marks);
         Model.GetCustomMechanics<CustomOverlaySymbols>()!._shareOfSpinExperience = share;
         var before = Model._xp!._expAmount;
         // More wins may leave no other cell.
@@ -23,12 +24,13 @@ public sealed class SacksAndStarsTests : IDisposable
         Model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([5, 5, 5, 5, 5], out _);
 
         var stars = share > 0
-            ? 0.5 * Model._lastBetAmountXp
-            : 0.4 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
+            ? marks * share * Model._lastBetAmountXp
+            : marks * 0.2 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
         Assert.Equal(Model._lastBetAmountXp + stars, Model._xp._expAmount - before, 3);
         var winning = Model._currentPaylineResults!
             .SelectMany(win => win._reelPositions.Zip(win._symbolPositions, (reel, row) => (Reel: reel, Row: row)));
-        Assert.Equal(2, Marks(SymbolValue.Xp_Star).Except(winning).Count(cell => cell.Reel < 4 && cell.Row < 2));
+        // The last reel and the last row never get one.
+        Assert.Equal(marks, Marks(SymbolValue.Xp_Star).Except(winning).Count(cell => cell.Reel < 4 && cell.Row < 2));
     }
 
     [Theory]
@@ -36,6 +38,7 @@ public sealed class SacksAndStarsTests : IDisposable
     [InlineData(1)]
     public void In_a_tournament_gems_add_their_points_to_those_of_the_spin(int bigWinPoints)
     {
+        // The 1 before the points for big wins lays gems on the reels.
         _game.AnnounceTournaments($"rimerail, 5000000, 1x, 360x, 1800, 1, 0, 1, {bigWinPoints}, no, Gem Express");
         _game.StartAsRegular();
         _game.EnterTournament("rimerail");

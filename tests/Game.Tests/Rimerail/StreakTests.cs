@@ -64,6 +64,7 @@ public sealed class StreakTests
         Spin(Nothing, Nothing, Nothing, Nothing, Stack);
         _machine.Model.IsEditingReels = true;
         Spin(Queen, Queen, Queen, Nothing);
+        // No stops are given, so the reels stay as they are.
         Assert.Equal((4, "---LL", true), (Spin(), Locks, Boards._useSpecialReels));
     }
 
