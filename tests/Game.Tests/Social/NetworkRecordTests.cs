@@ -23,8 +23,8 @@ public sealed class NetworkRecordTests : PlayedTest
     {
         Game.Start();
         var request = new FacebookRequest("""{ "id": "r1", "from": { "id": "7" } }""");
-        request.ClaimGiftComplete(false, TreasurePrizeType.CoinVariableAmount);
-        request.ClaimGiftComplete(true, TreasurePrizeType.Key);
+        request.ClaimGiftComplete(claimSuccess: false, TreasurePrizeType.CoinVariableAmount);
+        request.ClaimGiftComplete(claimSuccess: true, TreasurePrizeType.Key);
         TrackingEventManager.SendNow();
         Game.Wait(1);
 

@@ -39,7 +39,7 @@ public sealed class TournamentScreenTests : IDisposable
 
         Assert.Equal(["Cup 2", "Cup 3", "Cup 4", "Cup 5"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
         _game.EnterByCard("halvenrun");
-        Assert.False(Bar._panel.Active || TournamentGameUiPanel.instance.Exists() || State.TournamentActive(true));
+        Assert.False(Bar._panel.Active || TournamentGameUiPanel.instance.Exists() || State.TournamentActive(includeProgressive: true));
         _game.AssertNoErrors();
     }
 
@@ -91,7 +91,7 @@ public sealed class TournamentScreenTests : IDisposable
         Assert.Equal((true, "Unlock Millwend first"), (node._hint!.Node.Active, node._hint._label.Text));
 
         Brain.instance._keyManager!.UnlockTheme("millwend", null);
-        Bar.ShowCollapsed(false);
+        Bar.ShowCollapsed(force: false);
 
         Assert.Equal((false, true), (node._lockedArea.Active, node._enterButton.Node.Active));
     }
