@@ -39,7 +39,8 @@ public sealed class TournamentScreenTests : IDisposable
 
         Assert.Equal(["Cup 2", "Cup 3", "Cup 4", "Cup 5"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
         _game.EnterByCard("halvenrun");
-        Assert.False(Bar._panel.Active || TournamentGameUiPanel.instance.Exists() || State.TournamentActive(includeProgressive: true));
+        Assert.False(Bar._panel.Active || TournamentGameUiPanel.instance.Exists());
+        Assert.False(State.TournamentActive(includeProgressive: true));
         _game.AssertNoErrors();
     }
 
