@@ -101,6 +101,7 @@ public class InvitationTests : PlayedTest
     public void Reminders_are_planned_and_a_clicked_one_is_reported_with_its_own_id()
     {
         Game.Start();
+        // Two tell of the bonus, and five invite to play on as many days.
         Assert.Equal(7,
             Computer.Notifications.Planned.Count(plan => plan.Notification.UserData!["notifType"] == "local"));
 

@@ -7,6 +7,9 @@ public class LoginTests : PlayedTest
 {
     private const string PASSWORD = "reed-and-rush";
 
+    /// <summary>Where a save's summary names its coins.</summary>
+    private const int COINS = 2;
+
     [Theory]
     [InlineData(true, 777_000)]
     [InlineData(false, 123_000)]
@@ -21,7 +24,7 @@ public class LoginTests : PlayedTest
 
         Game.LogIn("puddleWICK");
         var choice = Game.Window<CloudSyncDialog>();
-        Assert.Equal(("123,000", "777,000"), (choice._bodyText1[2].Text, choice._bodyText2[2].Text));
+        Assert.Equal(("123,000", "777,000"), (choice._bodyText1[COINS].Text, choice._bodyText2[COINS].Text));
         Game.Click((takesOnline ? choice._card2 : choice._card1)!.Node.GetBelow<Button>()!.Node);
         Game.Until(() => !UiManager.instance._getNewestSave);
         Game.Wait(5);
@@ -32,7 +35,8 @@ public class LoginTests : PlayedTest
         Game.Start();
         Game.Wait(5);
         Assert.Equal((player, coins, "Puddlewick"), (Game.Record.guid, Game.Record.numCoins, DataPersister._FirstName));
-        Assert.True(SocialNetworkFacebook._loggedIn && SocialNetworkFacebook.AreAllPermissionsGranted(false));
+        Assert.True(SocialNetworkFacebook._loggedIn);
+        Assert.True(SocialNetworkFacebook.AreAllPermissionsGranted(publishPermissions: false));
         Assert.False(CloudSyncDialog.instance.Exists() || UiManager.instance._getNewestSave);
         Assert.Equal(1L,
             Game.OnServer("SELECT COUNT(*) FROM gifts WHERE gift_guid = $gift",
@@ -64,14 +68,14 @@ public class LoginTests : PlayedTest
         Game.LogIn("Puddlewick");
         MoveToAnotherComputer();
         Game.Record.numCoins = 123_000;
-        DataPersister.instance.SaveData(true);
+        DataPersister.instance.SaveData(forceUploadSave: true);
         Game.LogIn("Puddlewick");
         Game.Window<CloudSyncDialog>();
 
         Game.Quit();
         Game.Start();
 
-        Assert.Equal("123,000", Game.Window<CloudSyncDialog>()._bodyText1[2].Text);
+        Assert.Equal("123,000", Game.Window<CloudSyncDialog>()._bodyText1[COINS].Text);
     }
 
     [Fact]
@@ -193,6 +197,7 @@ public class LoginTests : PlayedTest
         var portrait = new Node().Add<Picture>().Node.Add<PlayerPortrait>();
         portrait.Show(Assert.Single(rows!, row => row.n == "Puddlewick" && row.f == id));
         var picture = portrait.Get<Picture>()!;
+        // Only a downloaded portrait has a texture of its own.
         Game.Until(() => picture.Sprite?.Texture.Width == 192 && picture.Sprite.Texture.Height == 192, 5);
     }
 
@@ -200,6 +205,7 @@ public class LoginTests : PlayedTest
     public void A_vip_is_told_once_a_week_how_to_keep_the_rank()
     {
         Game.Start();
+        // The start of a test counts it as told often enough.
         DataPersister.instance._log!.numVipSyncShown = 0;
         var vip = Brain.instance._vipManagerModel!;
         Assert.False(vip.ConditionallyShowVipSyncPopUp());

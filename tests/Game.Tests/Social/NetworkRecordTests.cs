@@ -14,6 +14,7 @@ public sealed class NetworkRecordTests : PlayedTest
             new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc));
         Assert.EndsWith("-,2026-01-02 03:04:05Z|1001,500.wheel", post.GetHashMessage());
         Assert.DoesNotContain(Game.Record.guid!, post.GetHashMessage() + post);
+        // Nor does the game tell any advertiser how far its player has come.
         Assert.Equal("", AdjustExtension.GetAdjustToken(AdjustExtension.EventTokenIndex.spin10));
     }
 
@@ -22,8 +23,8 @@ public sealed class NetworkRecordTests : PlayedTest
     {
         Game.Start();
         var request = new FacebookRequest("""{ "id": "r1", "from": { "id": "7" } }""");
-        request.ClaimGiftComplete(false, TreasurePrizeType.CoinVariableAmount);
-        request.ClaimGiftComplete(true, TreasurePrizeType.Key);
+        request.ClaimGiftComplete(claimSuccess: false, TreasurePrizeType.CoinVariableAmount);
+        request.ClaimGiftComplete(claimSuccess: true, TreasurePrizeType.Key);
         TrackingEventManager.SendNow();
         Game.Wait(1);
 

@@ -15,7 +15,7 @@ public sealed class OtherNetworkTests : PlayedTest
               "location": { "name": "Reed End" }, "picture": { "data": { "url": "pip.png" } } }
             """;
         List<string> heard = [];
-        SocialNetworkFacebook.FacebookLogin(heard.Add, heard.Add, false);
+        SocialNetworkFacebook.FacebookLogin(onConnected: heard.Add, onError: heard.Add, requirePublish: false);
         Assert.Empty(heard);
 
         _network.ComeUp();
@@ -36,8 +36,8 @@ public sealed class OtherNetworkTests : PlayedTest
     {
         _network.Answer = answer;
         _network.ComeUp();
-        SocialNetworkFacebook.FacebookLogin(null, null, false);
-        Assert.Equal(isGranted, SocialNetworkFacebook.AreAllPermissionsGranted(true));
+        SocialNetworkFacebook.FacebookLogin(onConnected: null, onError: null, requirePublish: false);
+        Assert.Equal(isGranted, SocialNetworkFacebook.AreAllPermissionsGranted(publishPermissions: true));
         Game.AssertNoErrors();
     }
 

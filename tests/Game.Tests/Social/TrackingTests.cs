@@ -31,6 +31,7 @@ public sealed class TrackingTests : IDisposable
         _game.Until(() => _game.Machine.IsSpinningOrEndOfSpin);
         var bet = _game.Machine._model!._lastBetAmount;
         _game.Wait(0.5);
+        // A game that is minimised sends its reports at once.
         World.Pause(true);
         World.Pause(false);
         _game.Wait(1);
@@ -83,7 +84,7 @@ public sealed class TrackingTests : IDisposable
         _game.Enter("halvenrun");
         var sums = new SpinTracking();
         foreach (var win in (double[])[0, 49, 230, 0, 50, 1000, 400])
-            sums.AddWinFrequency(10, win);
+            sums.AddWinFrequency(betAmount: 10, win);
         Assert.Equal(["20 3", "5 2", "40 6", "40 1"], Sent("evt", "win_freq", "win_multiple", "spins"));
     }
 
@@ -94,7 +95,7 @@ public sealed class TrackingTests : IDisposable
         _game.Force(ForcedWinType.Scatter);
         _game.PressSpin();
         _game.Until(() => _game.Machine.IsFreeSpinning);
-        _game.Machine._spinTracking.AddWinFrequency(10, 400);
+        _game.Machine._spinTracking.AddWinFrequency(betAmount: 10, winAmt: 400);
 
         Assert.Equal(["40 2"], Sent("evt", "win_freq", "win_multiple", "spins"));
     }
@@ -102,8 +103,8 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Milestones_are_reached_one_at_a_time_and_once_in_a_players_life()
     {
-        _game.Machine._model!.OnSlotMachineSpin(25);
-        _game.Machine._model.OnSlotMachineSpin(26);
+        _game.Machine._model!.OnSlotMachineSpin(totalSpins: 25);
+        _game.Machine._model.OnSlotMachineSpin(totalSpins: 26);
         Brain.instance._xp!.IncrementLevel();
         Assert.True(Tracking.CompleteObjective(TrackingObjective.SawScreenCoins));
         _game.Wait(35);
@@ -111,8 +112,8 @@ public sealed class TrackingTests : IDisposable
 
         _game.Start();
         Assert.False(Tracking.CompleteObjective(TrackingObjective.SawScreenCoins));
-        _game.Machine._model!.OnSlotMachineSpin(27);
-        _game.Machine._model.OnSlotMachineSpin(28);
+        _game.Machine._model!.OnSlotMachineSpin(totalSpins: 27);
+        _game.Machine._model.OnSlotMachineSpin(totalSpins: 28);
         Assert.Equal(["Spin1", "Spin10", "Level2", "SawScreenCoins", "Spin20"], Sent("cat", "ftue", "sub6"));
     }
 
@@ -120,7 +121,7 @@ public sealed class TrackingTests : IDisposable
     public void The_first_time_that_no_coins_are_left_is_reported()
     {
         _game.Enter("halvenrun");
-        Brain.instance._credits!.AddCredits(-_game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(-_game.Record.numCoins, addToView: true);
         _game.PressSpin();
         _game.Window<IAPScreen>().Hide();
         _game.UntilFree();
@@ -133,7 +134,7 @@ public sealed class TrackingTests : IDisposable
     {
         _game.StopServer();
         for (var i = 0; i < 45; i++)
-            TrackingEngine.UploadEvent(new(TrackingEventCategory.voiceover) { val = i }, true);
+            TrackingEngine.UploadEvent(new(TrackingEventCategory.voiceover) { val = i }, sendToOurTrackingSystem: true);
         _game.Wait(5);
         _game.StartServer();
         _game.Wait(100);

@@ -114,10 +114,12 @@ public class WinNotificationTests : PlayedTest
         Game.Offer("offer-lantern-sale").Hide();
         Game.UntilFree();
         Game.Enter("halvenrun");
+        // The offer is due again, and can only be shown in the lobby.
         PromoManager.instance!._lastShowTimes.Clear();
         WinNotification.GotNotifs([Win("Tansy", 5000, "ostrelay")]);
         var waiting = Feed.Count;
         Game.Wait(25);
+        // Others may have joined the feed meanwhile, but none has left it.
         Assert.True(Feed.Count >= waiting && Feed.Exists(notice => notice.name == "Tansy") && !Banner._isShowing);
     }
 

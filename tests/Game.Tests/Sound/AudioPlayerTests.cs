@@ -54,8 +54,9 @@ public sealed class AudioPlayerTests : SoundTest
     {
         AudioSource? used = null;
         Player.PlaySoundEffect(Sound("short", 0.5), sourceCb: source => used = source);
-        Player.FadeAudioSource(used, 0, 0, delay: 2);
+        Player.FadeAudioSource(used, fadeTime: 0, finalVolume: 0, delay: 2);
         Step(1);
+        // So many sounds need every source, that one too.
         for (var i = 0; i < 20; i++)
             Player.PlaySoundEffect(Sound($"long {i}", 5));
         Assert.True(used!.IsPlaying);
@@ -68,10 +69,10 @@ public sealed class AudioPlayerTests : SoundTest
     {
         AudioSource? source = null;
         Player.PlaySoundEffect(Sound("bed", 1, looping: true), sourceCb: it => source = it);
-        Player.FadeAudioSource(source, 1, 0);
+        Player.FadeAudioSource(source, fadeTime: 1, finalVolume: 0);
         Step(0.5);
         Assert.Equal(0.5f, source!.Volume, 0.1f);
-        Player.FadeAudioSource(source, 1, 0.8f);
+        Player.FadeAudioSource(source, fadeTime: 1, finalVolume: 0.8f);
         Step(2);
         Assert.True(source.IsPlaying);
         Assert.Equal(0.8f, source.Volume, 0.01f);
@@ -92,13 +93,13 @@ public sealed class AudioPlayerTests : SoundTest
     public void A_group_that_is_off_refuses_sounds_and_its_mixer_fades_only_on_a_change()
     {
         const AudioPlayer.SoundGroup important = AudioPlayer.SoundGroup.Important;
-        Player.SetGroupEnabled(important, false, true);
+        Player.SetGroupEnabled(important, status: false, fadeMixer: true);
         Player.PlaySoundEffect(Sound("coin"));
         Assert.Empty(Playing);
         Step(1.1);
         Assert.Equal(-80, Player.GetGroupVolume(important), 0.01f);
 
-        Player.SetGroupEnabled(important, true, true);
+        Player.SetGroupEnabled(important, status: true, fadeMixer: true);
         Step(0.5);
         Assert.Equal(-40, Player.GetGroupVolume(important), 5f);
         Step(0.6);
@@ -108,9 +109,9 @@ public sealed class AudioPlayerTests : SoundTest
     [Fact]
     public void A_newer_mixer_fade_has_the_last_word()
     {
-        Player.FadeMixer(3, false, AudioPlayer.SoundGroup.Music);
+        Player.FadeMixer(time: 3, fadeUp: false, AudioPlayer.SoundGroup.Music);
         Step(0.5);
-        Player.FadeMixer(1, true, AudioPlayer.SoundGroup.Music);
+        Player.FadeMixer(time: 1, fadeUp: true, AudioPlayer.SoundGroup.Music);
         Step(4);
         Assert.Equal(0, Player.GetGroupVolume(AudioPlayer.SoundGroup.Music), 0.01f);
     }

@@ -23,7 +23,7 @@ public sealed class HeardGameTests : IDisposable
     [Fact]
     public void Music_that_is_switched_off_is_silent_until_it_is_switched_on()
     {
-        _game.Click(1330, 32);
+        _game.Click(LobbyTopBar.instance!._optionsButton!);
         _game.Wait(1);
         var options = Assert.IsType<OptionsScreen>(UiManager.instance._currentFullScreenWindow);
         foreach (var on in (bool[])[false, true])

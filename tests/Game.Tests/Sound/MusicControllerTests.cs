@@ -5,8 +5,8 @@ public sealed class MusicControllerTests : SoundTest
     private readonly MusicClip _lobby = Track("lobby");
     private readonly MusicClip _race = Track("race");
 
-    private void Play(MusicClip music, bool force = false, float volume = 1) =>
-        Controller.Play(music, force, 0, 100, volume);
+    private void Play(MusicClip music, bool force = false) =>
+        Controller.Play(music, force, delay: 0, priority: 100, volume: 1);
 
     [Fact]
     public void Another_track_fades_the_old_one_out_and_itself_in()
@@ -73,13 +73,13 @@ public sealed class MusicControllerTests : SoundTest
         Controller.PlayInterlude(party);
         Step(2);
         Controller.ResumeMusic();
-        Controller.PlaySavedMusic(party);
+        Controller.PlaySavedMusic(interlude: party);
         Step(2);
         Assert.Equal("race", Music.Clip!.Name);
 
         Controller.PlayInterlude(party);
         Play(_lobby);
-        Controller.PlaySavedMusic(party);
+        Controller.PlaySavedMusic(interlude: party);
         Step(2);
         Assert.Equal("lobby", Music.Clip!.Name);
     }
@@ -90,11 +90,11 @@ public sealed class MusicControllerTests : SoundTest
         var party = Track("festival");
         Play(_race);
         Controller.PlayInterlude(party);
-        Controller.PlayBonusMusic(_lobby, 0);
-        Controller.PlaySavedMusic(party);
+        Controller.PlayBonusMusic(_lobby, delay: 0);
+        Controller.PlaySavedMusic(interlude: party);
         Step(2);
         Assert.Equal("lobby", Music.Clip!.Name);
-        Controller.PlaySavedMusic(_lobby);
+        Controller.PlaySavedMusic(interlude: _lobby);
         Step(2);
         Assert.Equal("race", Music.Clip!.Name);
     }
@@ -104,10 +104,10 @@ public sealed class MusicControllerTests : SoundTest
     {
         Play(_race);
         Step(2);
-        Controller.PlayBonusMusic(_lobby, 0);
+        Controller.PlayBonusMusic(_lobby, delay: 0);
         Step(2);
         Assert.Equal("lobby", Music.Clip!.Name);
-        Controller.PlaySavedMusic(_lobby);
+        Controller.PlaySavedMusic(interlude: _lobby);
         Step(2);
         Assert.Equal("race", Music.Clip!.Name);
     }
@@ -118,18 +118,19 @@ public sealed class MusicControllerTests : SoundTest
         var fades = new List<float>();
         Controller.OnFadeMusic += (_, volume, _) => fades.Add(volume);
         Play(_race, force: true);
-        Controller.FadeMusic(1, false, 0, 100);
+        Controller.FadeMusic(time: 1, fadeUp: false, priority: 100);
         Assert.Equal([1f], fades);
-        Controller.FadeMusic(1, false, 0, 0);
+        // The smaller the number, the stronger the fade.
+        Controller.FadeMusic(time: 1, fadeUp: false, priority: 0);
         Assert.Equal([1f, 0f], fades);
     }
 
     [Fact]
     public void With_music_off_nothing_changes()
     {
-        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, false, false);
+        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, status: false, fadeMixer: false);
         Play(_race);
-        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, false);
+        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, status: true, fadeMixer: false);
         Controller.ResumeMusic();
         Assert.False(Music.IsPlaying);
     }

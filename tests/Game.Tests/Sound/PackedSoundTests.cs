@@ -12,6 +12,7 @@ public class PackedSoundTests
         GameContent.Mount();
         var clip = Assets.Load<AudioClip>("halvenrun-music")!;
         var file = File.ReadAllBytes(Path.Combine(GameContent.Find(), "..", "sounds", "halvenrun-music.wav"));
+        // After the file's header, each frame has two bytes for the left and two for the right.
         var played = MemoryMarshal.Cast<byte, short>(file.AsSpan(^(clip.Frames * 4)));
         var source = new Node().Add<AudioSource>();
         source.Clip = clip;
@@ -31,14 +32,15 @@ public class PackedSoundTests
     /// <summary>By how many decibels the music stands above what packing has added to it.</summary>
     private static double Fidelity(float[] heard, ReadOnlySpan<short> played, int from, int count)
     {
-        double both = 0, own = 0, theirs = 0;
+        double shared = 0, heardPower = 0, playedPower = 0;
         for (var i = from; i < from + count; i++)
         {
             double a = heard[i], b = played[i % played.Length];
-            both += a * b;
-            own += a * a;
-            theirs += b * b;
+            shared += a * b;
+            heardPower += a * a;
+            playedPower += b * b;
         }
-        return -10 * Math.Log10(1 - both * both / (own * theirs));
+        var shareOfMusic = shared * shared / (heardPower * playedPower);
+        return -10 * Math.Log10(1 - shareOfMusic);
     }
 }

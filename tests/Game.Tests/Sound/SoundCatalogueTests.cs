@@ -17,8 +17,9 @@ public sealed class SoundCatalogueTests
         Assert.Empty(Assets.Errors);
         Assert.Equal(1, AudioPlayer._coinAccentLoopTime, 0.001f);
         Assert.Equal([25f, 50f, -1f], catalogue._rangedBigWinSounds.Select(sound => sound._end));
-        int[] prizes = [1001, 1002, 1050, 1051, 1052];
+        TreasurePrizeType[] prizes = [TreasurePrizeType.CoinVariableAmount, TreasurePrizeType.ExperienceVariableAmount,
+            TreasurePrizeType.VIPPoints, TreasurePrizeType.MaxBet, TreasurePrizeType.Key];
         Assert.Equal(["reward-coins", "reward-xp", "reward-vip", "reward-bet", "reward-key"],
-            prizes.Select(type => catalogue.GetSoundForPrize((TreasurePrizeType)type)._audioClip!.Name));
+            prizes.Select(type => catalogue.GetSoundForPrize(type)._audioClip!.Name));
     }
 }

@@ -11,8 +11,8 @@ public abstract class SoundTest
         Steady.Hold();
         Player = new Node("AudioPlayer").Add<AudioPlayer>();
         Controller = new Node("music").Add<MusicController>();
-        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, true, false);
-        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Important, true, false);
+        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, status: true, fadeMixer: false);
+        Player.SetGroupEnabled(AudioPlayer.SoundGroup.Important, status: true, fadeMixer: false);
         Sources = Player.Node.GetAllBelow<AudioSource>();
         World.Step(0.05f);
     }

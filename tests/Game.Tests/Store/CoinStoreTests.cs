@@ -69,7 +69,7 @@ public class CoinStoreTests : StoreTest
     public void A_spin_without_coins_leads_into_the_store_and_can_be_made_afterwards()
     {
         Game.Enter("halvenrun");
-        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);
         Game.PressSpin();
         var store = Game.Window<IAPScreen>();
         Assert.Equal((true, 0), (IAPScreen._fromOutOfCoins, Game.Record.numSpins));

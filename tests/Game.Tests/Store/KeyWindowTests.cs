@@ -69,11 +69,12 @@ public class KeyWindowTests : StoreTest
     [InlineData(3, 0.5 + 2 * 0.3 + 0.7)]
     public void Flying_keys_call_back_when_the_last_has_landed_even_with_the_counter_hidden(int count, double seconds)
     {
+        // Of three keys the last sets out two intervals after the delay, and flies for 0.7 seconds.
         var began = Engine.Time.Now;
         var ended = -1.0;
         KeyManagerUI.instance!.Node.Active = false;
-        KeyManagerUI.instance.AnimateKeys(Vector3.Zero, new Vector3(900, 700, 0), count, 0.5f,
-            () => ended = Engine.Time.Now);
+        KeyManagerUI.instance.AnimateKeys(Vector3.Zero, new Vector3(900, 700, 0), count, delay: 0.5f,
+            done: () => ended = Engine.Time.Now);
         Game.Until(() => ended >= 0);
         Assert.InRange(ended - began, seconds - 0.01, seconds + 0.15);
     }
@@ -82,8 +83,8 @@ public class KeyWindowTests : StoreTest
     private KeyWindow OpenWindow(int keys)
     {
         Game.Record.unlockedMachines.RemoveWhere(id => Themes.Same(id, MACHINE));
-        Keys.SetKeys(keys, true);
-        UILobby.instance!.ResetTags(true);
+        Keys.SetKeys(keys, updateView: true);
+        UILobby.instance!.ResetTags(forceResetData: true);
         Game.Until(UiManager.IsInLobby);
         Game.Wait(1);
         Game.Click(Game.Tile(MACHINE).Node);

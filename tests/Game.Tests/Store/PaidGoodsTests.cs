@@ -25,7 +25,7 @@ public class PaidGoodsTests : StoreTest
     {
         var store = OpenStore();
         if (crash == Moment.ReceiptSaved)
-            Store.AddCallbacks(_ => StopSaving(), null, null);
+            Store.AddCallbacks(purchaseSuccess: _ => StopSaving(), purchaseFail: null, queryInventory: null);
         else if (crash == Moment.GoodsGivenUnsaved)
             IAPManager._onCoinSkuBought += _ => StopSaving();
         else if (crash == Moment.NothingEverSaved)
@@ -169,9 +169,9 @@ public class PaidGoodsTests : StoreTest
     public void Nothing_is_sold_while_the_record_is_being_replaced()
     {
         string? refusal = null;
-        Store.AddCallbacks(null, message => refusal = message, null);
+        Store.AddCallbacks(purchaseSuccess: null, purchaseFail: message => refusal = message, queryInventory: null);
         UiManager.instance._getNewestSave = true;
-        Store.Purchase(new IAPPackageData(1, CHEAPEST, 0), new TrackingEvent());
+        Store.Purchase(new IAPPackageData(coins: 1, CHEAPEST, vipPoints: 0), new TrackingEvent());
         Game.Wait(1);
         Assert.NotNull(refusal);
         Assert.Equal(0, Charges);

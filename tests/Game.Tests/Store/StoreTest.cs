@@ -34,7 +34,7 @@ public abstract class StoreTest : PlayedTest
         Game.Until(() => Store._billingSupported);
     }
 
-    /// <summary>Ends the run without another write, as a power cut does, and starts again with a sound server.</summary>
+    /// <summary>Ends the run without another write, as a power cut does; the next one has a sound server.</summary>
     protected void CrashAndStart()
     {
         StopSaving();

@@ -34,6 +34,7 @@ public sealed class CabinetButtonTests : PlayedTest
         Enter();
         // No star, whose coins would be counted next.
         Game.Record.highestWinForTheme[Machine._themeId!] = 1e15;
+        // A win that is counted for a while, and has no banner.
         Game.Force(spin => spin._freeSpins == 0 && spin._minigamePlays == 0
             && spin._totalPayout / Model._lastBetAmount is > 4 and < 8);
         Game.PressSpin();
@@ -42,7 +43,7 @@ public sealed class CabinetButtonTests : PlayedTest
         Assert.False(SlotMachine.IsCountingUp());
         Game.TapUntil(() => Game.IsMachineAtRest);
 
-        Brain.instance._credits!.AddCredits(5 * Model.GetBetAmount(false) - Game.Record.numCoins, true);
+        Brain.instance._credits!.AddCredits(5 * Model.GetBetAmount(false) - Game.Record.numCoins, addToView: true);
         Game.Force(ForcedWinType.NoWin);
         Game.PlaySpin();
         Game.Until(() => Looks().EndsWith("coins-off"), 2);

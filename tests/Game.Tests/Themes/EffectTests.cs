@@ -10,6 +10,7 @@ public class EffectTests : GameTest
         Assert.True(Vector2.Distance(new(x, y), new(node.LocalPosition.X, node.LocalPosition.Y)) < 7,
             $"it is at {node.LocalPosition}");
 
+    // A sparkle that sets out in the middle of a side runs the whole length of one, and so beyond the corner.
     [Theory]
     [InlineData(1, 0.5, -50, 25)]
     [InlineData(1, 1.5, 50, 25)]
@@ -90,10 +91,12 @@ public class EffectTests : GameTest
         spark.boxHeight = 40;
         spark.speedV = 1;
         spark.speedH = 2;
+        // After a lap of six seconds, one second more.
         Step(7);
         AssertNear(x, y, spark.Node);
     }
 
+    // A repeat that goes nowhere is passed over.
     [Theory]
     [InlineData(ScriptAnimLoopType.OneTime, 100, 50, 100)]
     [InlineData(ScriptAnimLoopType.Loop, 100, 0, 200)]
@@ -172,8 +175,8 @@ public class EffectTests : GameTest
     {
         var picture = Add<Picture>();
         var shift = picture.Node.Add<SpriteHueShift>();
-        shift.Animate(0.5f, 1, null);
-        shift.Animate(0.5f, 1, null);
+        shift.Animate(timePerLoop: 0.5f, loops: 1, curve: null);
+        shift.Animate(timePerLoop: 0.5f, loops: 1, curve: null);
         Step(0.75);
         Assert.Equal(0.5, picture.Material!.Values.X, 0.1);
 
@@ -210,7 +213,8 @@ public class EffectTests : GameTest
         Step();
 
         Assert.Same(material, figure.Material);
-        Assert.Equal((("FSW", 7), ("FSW", 7), 3),
-            ((figure.SortingLayer, figure.Order), (part.SortingLayer, part.Order), single.Order));
+        Assert.Equal(("FSW", 7), (figure.SortingLayer, figure.Order));
+        Assert.Equal(("FSW", 7), (part.SortingLayer, part.Order));
+        Assert.Equal(3, single.Order);
     }
 }

@@ -25,6 +25,7 @@ public class FreeSpinShowTests : ThemeTest
         Assert.Equal((true, false), Sky);
 
         Game.Until(() => StartScreen != null);
+        // Too early: the button comes when the spins have been counted.
         Game.Click(683, 654);
         Game.Wait(3);
         Assert.Equal($"{won}", StartScreen!._number!.Text);

@@ -31,6 +31,7 @@ public class LandingTests : ThemeTest
         Game.AssertNoErrors();
     }
 
+    // The delay is the wild's, which is the longest, though no wild lands.
     [Theory]
     [InlineData(Scatter, 1.5)]
     [InlineData(Any, 0)]

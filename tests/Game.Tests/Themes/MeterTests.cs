@@ -38,6 +38,7 @@ public sealed class MeterTests : PlayedTest
 
         void AssertMeter()
         {
+            // Each paid spin puts a tenth of its bet into the meter.
             Assert.Equal((1, 2, start + 0.2 * bet), (Meter._data._triggerCount, Meter._data._numSpins, Meter.Prize));
             Assert.Equal(("1/30", 1 / 30f), (View._spinsText!.text, View._progressBarImage!.Fill));
         }

@@ -10,7 +10,7 @@ public sealed class OptionalPartsTests : WinsTest
     private static SlotMachineThemeConfig Halvenrun =>
         Assets.Load<Template>("slot machine - halvenrun")!.Get<SlotMachineThemeConfig>()!;
 
-    private static ReelSymbol[] Cells(int reel) => ReelManagerView.instance!.GetSymbols(reel, false)!;
+    private static ReelSymbol[] Cells(int reel) => ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)!;
 
     [Fact]
     public void A_line_may_blink_instead_of_growing()
@@ -24,8 +24,10 @@ public sealed class OptionalPartsTests : WinsTest
             _count = 3,
         };
         win.SetPositionsFromLine([0, 1, 2, 1, 0]);
-        Paylines.ShowPaylineResults([win], false, false, false, false);
+        Paylines.ShowPaylineResults([win], skipFirstPaylineText: false, loop: false, showAllWins: false,
+            playFirstSound: false);
         Game.Wait(SlotMachine._paylineAnimTime / 8);
+        // The line has a shadow, which is a second one.
         foreach (var lines in (int[])[2, 0, 2, 0])
         {
             var shown = Paylines.Node.GetAllBelow<PaylineStroke>();
@@ -59,7 +61,7 @@ public sealed class OptionalPartsTests : WinsTest
             };
         }
         Game.Enter("halvenrun");
-        Paylines.HighlightSymbol(3, 2, 0);
+        Paylines.HighlightSymbol(reelId: 3, symbolId: 2, symbolHighlightCounter: 0);
         Game.Wait(0.1);
         Assert.True(highlight.Node.ActiveInTree);
         Assert.Equal("halvenrun/low-9", highlight._animSprite!.Get<Picture>()!.Sprite!.Name);
@@ -103,7 +105,7 @@ public sealed class OptionalPartsTests : WinsTest
         Banner.ShouldPlayBigWinSound = null;
         sounds._bigWinSound = sounds._rangedBigWinSounds[0]._clip;
         sounds._rangedBigWinSounds = [];
-        Banner.ShowCustomBanner(new("HELLO"), 1);
+        Banner.ShowCustomBanner(new("HELLO"), animationTime: 1);
         Game.Until(() => AudioPlayer.instance.Node.GetAllBelow<AudioSource>()
             .Exists(source => source.Clip == sounds._coinAccentEnd._audioClip && source.IsPlaying),
             sounds._bigWinSound._audioClip!.Length + 1);
@@ -185,7 +187,7 @@ public sealed class OptionalPartsTests : WinsTest
         foreach (var isOwn in (bool[])[true, false])
         {
             skin._customFaderDoSetup = isOwn;
-            Banner.ShowCustomBanner(new("HELLO"), 1);
+            Banner.ShowCustomBanner(new("HELLO"), animationTime: 1);
             Game.Wait(1);
             Assert.Equal(isOwn ? (-40, "Popup", 3) : plain, Place());
         }
@@ -254,6 +256,7 @@ public sealed class OptionalPartsTests : WinsTest
         Game.TapUntil(() => Machine._totalFreeSpins == 1);
         Assert.Equal((Layers.symbolsLayerMask, 0, 1),
             (scatter.Node.Layer, scatter._symbolRoot!.LocalPosition.Z, scatter._symbolRoot.LocalScale.X));
+        // The rule complains where it asks for less than a full reel, and works all the same.
         Assert.All(Game.Errors, error => Assert.Contains("Payline symbol positions should be fixed.", error));
     }
 
@@ -271,7 +274,7 @@ public sealed class OptionalPartsTests : WinsTest
                 paid ??= Shown();
         };
         var manager = ReelSpinManager.instance!;
-        var sequence = ReelSpinManager.instance!._reelSpinList!._normalSpinNoSuspense!;
+        var sequence = manager._reelSpinList!._normalSpinNoSuspense!;
         sequence._reelSequences[0]!._spinBlocks[^1]._cancelSpinIfOutcomeHereIsBetter = true;
         sequence._conditions = [new() { _conditions = [new() { _cancelSpinBasedOnMidSpinOutcomes = true }] }];
         manager._globalTestSequences = [sequence];
@@ -311,10 +314,10 @@ public sealed class OptionalPartsTests : WinsTest
         list._scatterAnticipateConditions = twoBonuses;
         Game.Deal(0, 1);
         Game.PlaySpin();
-        Assert.True(manager.AreConditionsMet(twoBonuses, null, -1));
+        Assert.True(manager.AreConditionsMet(twoBonuses, sequence: null, reelId: -1));
 
         list._useBoth = false;
         manager.OnSlotMachineLoad(Machine._themeConfig!);
-        Assert.False(manager.AreConditionsMet(twoBonuses, null, -1));
+        Assert.False(manager.AreConditionsMet(twoBonuses, sequence: null, reelId: -1));
     }
 }

@@ -70,6 +70,7 @@ public sealed class OptionalSceneryTests : ThemeTest
             Game.Wait(1);
         }
 
+        // The band of light has crossed the last emblem, and rests.
         Game.Wait(1);
         var band = emblems._jackpotSymbols[2].Material!.Values;
         Game.Wait(0.3);

@@ -19,9 +19,7 @@ public sealed class DiamondSpinTests : IDisposable
     [InlineData("luckylantern")]
     public void In_a_tournament_that_pays_diamonds_a_machine_opens_diamond_spins(string machine)
     {
-        _game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta");
-        _game.StartAsRegular();
-        _game.EnterTournament(machine);
+        EnterForDiamonds(machine);
         _game.Force(ForcedWinType.Scatter);
         _game.PressSpin();
 
@@ -41,9 +39,7 @@ public sealed class DiamondSpinTests : IDisposable
     [InlineData("luckylantern")]
     public void The_last_win_of_a_bonus_game_that_pays_diamonds_is_no_coins(string machine)
     {
-        _game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta");
-        _game.StartAsRegular();
-        _game.EnterTournament(machine);
+        EnterForDiamonds(machine);
         _game.Force(spin => spin._minigamePlays > 0 && spin._freeSpins == 0 && spin._totalPayout == 0);
         _game.PlaySpin();
 
@@ -61,5 +57,13 @@ public sealed class DiamondSpinTests : IDisposable
         _game.Until(() => World.Root.GetAllBelow<Label>().Exists(label => label.Text == "10 FREE SPINS WON!"), 30);
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins < 10);
         _game.AssertNoErrors();
+    }
+
+    private void EnterForDiamonds(string machine)
+    {
+        // The columns are explained in tournaments.txt; the 1 before "no" stands for diamonds.
+        _game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta");
+        _game.StartAsRegular();
+        _game.EnterTournament(machine);
     }
 }

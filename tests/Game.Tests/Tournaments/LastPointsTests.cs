@@ -40,8 +40,7 @@ public sealed class LastPointsTests : IDisposable
     public void Neither_points_nor_rank_tell_of_a_win_whose_banner_still_counts(GameGeneration edition)
     {
         _game.ChooseEdition(edition);
-        _game.AnnounceTournaments("halvenrun, 30, 1x, 1000000, 500, 1, 0, 0, 0, no, Regatta, 30, 0, yes");
-        _game.StartAsRegular();
+        Announce("halvenrun", hasRivals: true);
         _game.EnterTournament("halvenrun");
         _game.Wait(5);
         var points = State._displayedPoints;
@@ -63,8 +62,7 @@ public sealed class LastPointsTests : IDisposable
     [Fact]
     public void The_rank_climbs_with_the_diamonds_of_free_spins_and_not_before_them()
     {
-        _game.AnnounceTournaments("halvenrun, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta, 30, 0, yes");
-        _game.StartAsRegular();
+        Announce("halvenrun", isForDiamonds: true, hasRivals: true);
         _game.EnterTournament("halvenrun");
         _game.Wait(5);
         _game.Force(ForcedWinType.Scatter);
@@ -87,8 +85,7 @@ public sealed class LastPointsTests : IDisposable
     [InlineData("dunescope")]
     public void The_leaderboard_gives_no_bonus_game_away_to_a_player_who_takes_his_time(string machine)
     {
-        _game.AnnounceTournaments($"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, 0, no, Regatta, 30, 0, yes");
-        _game.StartAsRegular();
+        Announce(machine, hasRivals: true);
         _game.EnterTournament(machine);
         _game.Wait(5);
         var rank = ShownRank();
@@ -121,7 +118,7 @@ public sealed class LastPointsTests : IDisposable
 
         if (isForLobby)
         {
-            UiManager.instance.ReturnToLobby(false, false);
+            UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
             _game.Wait(10);
         }
         else
@@ -151,7 +148,7 @@ public sealed class LastPointsTests : IDisposable
         var onTop = model._gotBigWin ? TournamentDataManagerModel.GetBigWinPointsForBet(model._lastBetAmount) : 0;
         Assert.Equal(model._freeSpinPayout + forBet + onTop, total.GetCredits());
         Assert.StartsWith("<sprite=0>", total._textBox!.text);
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         _game.Wait(10);
         Assert.Equal(Math.Round(points + total.GetCredits()), ScoreOnServer("halvenrun"));
     }
@@ -207,6 +204,7 @@ public sealed class LastPointsTests : IDisposable
         _game.TapUntil(() => _game.IsMachineAtRest);
 
         Assert.Equal(0, _game.Machine._model!._freeSpinPayout);
+        // One spin has won eight free ones.
         Assert.Equal(9 * points, State.GetTournamentPointsModel());
     }
 
@@ -286,6 +284,7 @@ public sealed class LastPointsTests : IDisposable
     [InlineData(true)]
     public void Bets_for_a_jackpot_that_could_not_be_sent_count_after_the_next_start(bool comesBack)
     {
+        // A jackpot of nine millions, whose round lasts for years.
         _game.AnnounceTournaments("halvenrun, 5000000, 1, 9000000, 0, 1, 0, 0, 0, yes, Hoard");
         _game.StartAsRegular();
         _game.EnterTournament("halvenrun");
@@ -319,7 +318,7 @@ public sealed class LastPointsTests : IDisposable
         _game.Wait(5);
         var other = SaveFiles.Serialize(new PersistedData { guid = "another", numCoins = 5000, xpLevel = 20 });
         DataPersister.instance.ReplaceDataWithDownloadedSave(
-            Protocol.SimpleHash.Checksum(other) + other, "another", 0, null);
+            Protocol.SimpleHash.Checksum(other) + other, "another", expectedRandomId: 0, cb: null);
 
         _game.ServerOptions.Faults.Unavailable = false;
         _game.Wait(60);
@@ -338,7 +337,7 @@ public sealed class LastPointsTests : IDisposable
         _game.EnterTournament("halvenrun");
         var points = WinPoints();
         _game.Wait(10);
-        TrackingEngine.UploadEvent(new(TrackingEventCategory.play) { feature = "now" }, true);
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.play) { feature = "now" }, sendToOurTrackingSystem: true);
         var key = TournamentDataManager._data!.key;
         _game.Wait(60);
 
@@ -350,8 +349,9 @@ public sealed class LastPointsTests : IDisposable
     {
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
-        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget,
-            null, null, null, delay: 5);
+        SpewManager.instance!.SpewTournamentPoints(points: 100, amount: 1,
+            start: CreditBalance.instanceTotalCredits!._coinTarget, end: null, onHitCb: null, creditBalance: null,
+            delay: 5);
         _game.GoBack();
         _game.Wait(10);
 
@@ -366,8 +366,9 @@ public sealed class LastPointsTests : IDisposable
         _game.EnterTournament("halvenrun");
         _game.Force(ForcedWinType.NoWin);
         _game.PlaySpin();
-        SpewManager.instance!.SpewTournamentPoints(100, 1, CreditBalance.instanceTotalCredits!._coinTarget,
-            null, null, null, delay: 6);
+        SpewManager.instance!.SpewTournamentPoints(points: 100, amount: 1,
+            start: CreditBalance.instanceTotalCredits!._coinTarget, end: null, onHitCb: null, creditBalance: null,
+            delay: 6);
         var round = TournamentDataManager._data!;
         _game.SkipTime(round.endTime - WallClock.UtcNow);
         _game.Until(() => State._tournamentActive && TournamentDataManager._data != round, 5);
@@ -390,6 +391,7 @@ public sealed class LastPointsTests : IDisposable
         _game.Click("COLLECT");
         _game.Wait(60);
 
+        // The ranks of results count from 0.
         Assert.Equal($"{key} 0 {points}", Standing("evt", "tournament"));
     }
 
@@ -406,7 +408,7 @@ public sealed class LastPointsTests : IDisposable
         WinPoints();
         var points = WinPoints();
         if (leaves)
-            UiManager.instance.ReturnToLobby(false, false);
+            UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         _game.SkipTime(TimeSpan.FromHours(8));
         _game.See("COLLECT", 60);
 
@@ -472,6 +474,7 @@ public sealed class LastPointsTests : IDisposable
         return rows.Find(row => row._data?.IsCurrentPlayer() == true)?._data!.r;
     }
 
+    // The tournament, the rank and the score that a report names.
     private string Standing(string field, string value)
     {
         var report = _game.EventsOnServer()
@@ -481,11 +484,13 @@ public sealed class LastPointsTests : IDisposable
                 .Select(name => $"{report.GetProperty(name)}"));
     }
 
-    private void Announce(string machines, bool isForDiamonds = false)
+    // The columns are explained in tournaments.txt.
+    private void Announce(string machines, bool isForDiamonds = false, bool hasRivals = false)
     {
         var diamonds = isForDiamonds ? 1 : 0;
+        var rivals = hasRivals ? ", 30, 0, yes" : "";
         var rounds = machines.Split(' ')
-            .Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {diamonds}, no, Regatta");
+            .Select(machine => $"{machine}, 30, 1x, 1000000, 500, 1, 0, 0, {diamonds}, no, Regatta{rivals}");
         _game.AnnounceTournaments(string.Join('\n', rounds));
         _game.StartAsRegular();
     }

@@ -130,6 +130,7 @@ public sealed class PrizeTests : IDisposable
     [Fact]
     public void A_round_for_diamonds_gives_its_share_of_the_bets_back_whatever_the_rank()
     {
+        // The last column: a quarter of the bets comes back. There is no other prize.
         _game.AnnounceTournaments("halvenrun, 30, 1x, 0, 0, 1, 0, 0, 1, no, Regatta, 30, 0, yes, 25");
         _game.StartAsRegular();
         _game.EnterTournament("halvenrun");
@@ -177,6 +178,7 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal(key, TournamentDataManager._data!.key);
     }
 
+    // The columns are explained in tournaments.txt.
     private void Play(bool diamonds)
     {
         _game.AnnounceTournaments($"halvenrun, 30, 1x, 1000000000, 500, 1, 0, 0, {(diamonds ? 1 : 0)}, no, Regatta");

@@ -12,15 +12,15 @@ public class TournamentRulesTests
         Assert.Equal(points, TournamentDataManagerModel.GetNormalPointsForBet(bet));
 
     [Fact]
-    public void Rows_in_the_log_name_no_player_and_bear_bad_data()
+    public void Rows_in_the_log_name_no_player_and_put_up_with_a_range_of_ranks_that_has_no_end()
     {
         Assert.Equal("2: score(1,500) coinPrize(40,000) xpPrize(0)",
             new Protocol.LeaderboardRank { g = "his guid", r = 2, s = 1500, p = 40_000 }.ToString());
-        Assert.Equal(["[4-5] coins(9) xp(0)", "[4] coins(9) xp(0)"],
-            ((ulong[][])[[4, 5], [4]])
-                .Select(ranks => new Protocol.TournamentPayoutLevel { p = ranks, c = 9 }.ToString()));
+        Assert.Equal("[4-5] coins(9) xp(0)", new Protocol.TournamentPayoutLevel { p = [4, 5], c = 9 }.ToString());
+        Assert.Equal("[4] coins(9) xp(0)", new Protocol.TournamentPayoutLevel { p = [4], c = 9 }.ToString());
     }
 
+    // Seven steps of one coin have led to 10,007; only a pool that has grown beyond that makes the next step longer.
     [Theory]
     [InlineData(10_150, 15, 10_013.51)]
     [InlineData(10_150, 0, 10_008)]

@@ -4,8 +4,12 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class TournamentScreenTests : IDisposable
 {
+    // The columns are explained in tournaments.txt.
     private const string REGATTA = "halvenrun, 30, 1x, 500x, 500, 1, 0, 0, 0, no, Regatta";
     private const string WITH_RIVALS = REGATTA + ", 30, 0, yes";
+
+    /// <summary>The height of a digit on a jackpot's drum.</summary>
+    private const int DIGIT = 56;
 
     private readonly PlayedGame _game = new();
 
@@ -21,6 +25,7 @@ public sealed class TournamentScreenTests : IDisposable
     [Fact]
     public void The_side_bar_shows_four_tournaments_locks_by_level_and_follows_the_schedule()
     {
+        // Each cup lasts two minutes longer than the one before, and wants one level more.
         var cups = Enumerable.Range(1, 5)
             .Select(n => $"halvenrun, {2 * n}, 1x, 9x, 0, {n}, 0, 0, 0, no, Cup {n}, 60, 0, no\n");
         _game.AnnounceTournaments("ostrelay, 600, 1x, 9x, 0, 1, 0, 0, 0, yes, Pot\n" + string.Concat(cups));
@@ -34,7 +39,8 @@ public sealed class TournamentScreenTests : IDisposable
 
         Assert.Equal(["Cup 2", "Cup 3", "Cup 4", "Cup 5"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
         _game.EnterByCard("halvenrun");
-        Assert.False(Bar._panel.Active || TournamentGameUiPanel.instance.Exists() || State.TournamentActive(true));
+        Assert.False(Bar._panel.Active || TournamentGameUiPanel.instance.Exists());
+        Assert.False(State.TournamentActive(includeProgressive: true));
         _game.AssertNoErrors();
     }
 
@@ -64,6 +70,7 @@ public sealed class TournamentScreenTests : IDisposable
         _game.StopServer();
         _game.SkipTime(TimeSpan.FromHours(1));
 
+        // Beside the list.
         _game.Click(900, 400);
         _game.Wait(1);
 
@@ -85,7 +92,7 @@ public sealed class TournamentScreenTests : IDisposable
         Assert.Equal((true, "Unlock Millwend first"), (node._hint!.Node.Active, node._hint._label.Text));
 
         Brain.instance._keyManager!.UnlockTheme("millwend", null);
-        Bar.ShowCollapsed(false);
+        Bar.ShowCollapsed(force: false);
 
         Assert.Equal((false, true), (node._lockedArea.Active, node._enterButton.Node.Active));
     }
@@ -103,6 +110,7 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
         Assert.True(_game.Lobby._themeIsDownloading);
         _game.See("CHOOSE YOUR BET");
+        // The bet has been raised to the least that counts, and the machine makes room for the panel.
         Assert.Equal((300, home.X + 72), (_game.Machine._model!.GetBetAmount(false), _game.Machine.Node.Position.X));
         _game.Click("200");
         _game.UntilFree();
@@ -139,10 +147,11 @@ public sealed class TournamentScreenTests : IDisposable
         _game.See("CHOOSE YOUR BET");
         Assert.NotEqual(bet, _game.Machine._model.GetBetAmount(false));
 
+        var closeButton = _game.Window<TournamentBetInterstitial>().Node.GetAllBelow<Button>()[^1];
         if (byKey)
             _game.Type(Key.Escape);
         else
-            _game.Click(_game.Window<TournamentBetInterstitial>().Node.GetAllBelow<Button>()[^1].Node);
+            _game.Click(closeButton.Node);
         _game.UntilFree();
         Assert.Equal(bet, _game.Machine._model.GetBetAmount(false));
 
@@ -183,6 +192,7 @@ public sealed class TournamentScreenTests : IDisposable
         Bar._expanded.Nodes[0].EnterButtonClicked();
         _game.Until(() => TournamentGameUiPanel.instance.Exists());
         var side = Panel._tournamentParent;
+        // The screen's left edge lies at -171.
         bool IsOut() => side.Position.X + side.Box!.Width / 2 < -171;
         _game.Until(() => !IsOut());
         Assert.False(UiManager.instance._inStateTransition && _game.Lobby.Node.Active);
@@ -198,6 +208,7 @@ public sealed class TournamentScreenTests : IDisposable
     [Fact]
     public void Between_two_rounds_the_panel_counts_down_to_the_next()
     {
+        // Every hour there is a round of 20 minutes.
         _game.AnnounceTournaments(REGATTA.Replace("30", "20") + ", 60, 0, no");
         _game.StartAsRegular();
         _game.AwaitTournament("halvenrun");
@@ -219,6 +230,7 @@ public sealed class TournamentScreenTests : IDisposable
     {
         _game.AnnounceTournaments(REGATTA);
         _game.Start();
+        // What is no bet of the machine leaves its button as it was.
         TuningDataManager._data!.tourneyBetInterstitialValues = new() { ["halvenrun"] = "many-7-200-100" };
         OpenList();
         _game.Click(Bar._expanded.Nodes[0]._enterButton!.Node);
@@ -315,7 +327,7 @@ public sealed class TournamentScreenTests : IDisposable
             names.Add(TournamentDataManagerModel.GetGuestName(_game.Record.guid));
         }
 
-        State.ShowRankingScreen("", false, -1);
+        State.ShowRankingScreen("", avoidCache: false, playerRank: -1);
         _game.See("ALL PRIZES");
 
         Assert.Equal(["TOP PRIZES", "YOU", names[0], "ALL PRIZES"],
@@ -325,6 +337,7 @@ public sealed class TournamentScreenTests : IDisposable
     [Fact]
     public void A_long_ranking_shows_every_entry_in_its_place_with_a_few_rows()
     {
+        const int ROW_HEIGHT = 43;
         _game.Start();
         var window = Assets.Load<Template>("tournament-ranking")!.Spawn().Get<TournamentRankingScreen>()!;
         var list = window._contentPanel;
@@ -337,7 +350,7 @@ public sealed class TournamentScreenTests : IDisposable
 
         foreach (var index in (int[])[60, 199, 120, 0])
         {
-            list.ScrollTo(43 * index, 0.3f, null);
+            list.ScrollTo(ROW_HEIGHT * index, duration: 0.3f, cb: null);
             _game.Wait(0.5);
             var row = Assert.IsType<TournamentRankSlot>(entries[index]._poolItem);
             Assert.Equal($"{index + 1}", row._rank._number.Text);
@@ -358,6 +371,7 @@ public sealed class TournamentScreenTests : IDisposable
         slider.UpdatePayoutInfo([.. Enumerable.Range(1, 30)
             .Select(rank => new Protocol.TournamentPayoutLevel { p = [(ulong)rank, 20] })]);
         _game.Wait(0.5);
+        // It came down with ten rows, and then grew to the 25 that it shows at most, by 20 units for each.
         Assert.Equal((310, 610, up - 310), (height, slider.Node.Box.Height, slider.Node.Position.Y));
         Assert.Equal(["19-20", "20"], slider.Node.GetAllBelow<PrizePoolRow>()[18..20].Select(row => row._rank.Text));
         Assert.True(slider.BackButtonPressed());
@@ -423,8 +437,8 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Start();
         var counter = Assets.Load<Template>("jackpot-counter")!.Spawn().Get<JackpotCounter>()!;
 
-        counter.SetAmount(amount, 0);
-        counter.AddToCounter(added, 2);
+        counter.SetAmount(amount, animTime: 0);
+        counter.AddToCounter(added, animTime: 2);
         _game.Wait(2.1);
 
         Assert.Equal(drums, string.Concat(counter._digits.Reverse().Select(Shown)));
@@ -433,7 +447,7 @@ public sealed class TournamentScreenTests : IDisposable
         static string Shown(JackpotCounterDigit drum)
         {
             if (drum._digitText.Active)
-                return $"{MathF.Round(drum.y / 56) % 10}";
+                return $"{MathF.Round(drum.y / DIGIT) % 10}";
             return drum._dollarSign!.Active ? "$" : " ";
         }
     }
@@ -445,15 +459,15 @@ public sealed class TournamentScreenTests : IDisposable
     {
         _game.Start();
         var drum = Assets.Load<Template>("jackpot-drum")!.Spawn().Get<JackpotCounterDigit>()!;
-        drum.ScrollToDigit(7, 0, false);
+        drum.ScrollToDigit(7, animTime: 0, forceCycle: false);
         if (turned)
             drum.ToggleScrollDirection();
 
-        drum.ScrollToDigit(2, 1, false);
+        drum.ScrollToDigit(2, animTime: 1, forceCycle: false);
         _game.Wait(0.4);
-        Assert.Equal(upwards * 9 * 56, drum.y, 1.0);
+        Assert.Equal(upwards * 9 * DIGIT, drum.y, 1.0);
         _game.Wait(0.7);
-        Assert.Equal(upwards * 2 * 56, drum.y, 1.0);
+        Assert.Equal(upwards * 2 * DIGIT, drum.y, 1.0);
     }
 
     [Theory]

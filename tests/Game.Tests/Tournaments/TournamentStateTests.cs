@@ -63,14 +63,14 @@ public sealed class TournamentStateTests : IDisposable
         _game.Wait(10);
         Assert.Empty(State.TakeUnsentScores());
 
-        State.AddPointsToModel(300, false);
+        State.AddPointsToModel(300, updateUI: false);
         State.AddBetScore(500);
 
         var score = Assert.Single(State.TakeUnsentScores());
         Assert.Equal((_game.Record.guid, TournamentDataManager._data!.key, 300, 500),
             (score.g, score.k, score.s, score.b));
         Assert.Single(State.TakeUnsentScores());
-        State.PostTournamentScore(false, true);
+        State.PostTournamentScore(postFinalScore: false, forceSendSameScore: true);
         _game.Wait(10);
         Assert.Empty(State.TakeUnsentScores());
     }
@@ -84,6 +84,7 @@ public sealed class TournamentStateTests : IDisposable
             Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
             TimeZoneInfo.ClearCachedData();
             Assert.True(TimeZoneInfo.Local.SupportsDaylightSavingTime);
+            // Eight minutes before clocks go back.
             _game.SkipTime(new DateTime(2026, 10, 25, 0, 52, 0, DateTimeKind.Utc) - _game.UtcNow);
             _game.AnnounceTournaments($"{THEME}, 20, 1, 1000, 0, 1, 0, 0, 0, no, Night Owls");
             _game.Start();
@@ -133,7 +134,7 @@ public sealed class TournamentStateTests : IDisposable
         Announce(leastBet: 1, pool: 5000, ante: 0, jackpot: true);
         Join();
         var counter = Assets.Load<Template>("jackpot-in-machine")!.Spawn().Get<JackpotCounter>()!;
-        JackpotCounterManager.instance!.SetCounter(TournamentDataManager._data!.key!, counter, -1);
+        JackpotCounterManager.instance!.SetCounter(TournamentDataManager._data!.key!, counter, customPrizePool: -1);
         var first = counter._currentAmount;
         _game.Wait(4.1);
         Assert.InRange(first, 5000, 5010);
@@ -153,7 +154,7 @@ public sealed class TournamentStateTests : IDisposable
         _game.Until(() => machine._uiManagerSlotMachine!._jackpotPos!.GetBelow<JackpotCondition>() != null);
         var condition = machine._uiManagerSlotMachine!._jackpotPos!.GetBelow<JackpotCondition>()!;
 
-        machine.ChangeBetIndex(-Model._currentBetAmountIndex, false);
+        machine.ChangeBetIndex(-Model._currentBetAmountIndex, dropToLowestIfOutOfRange: false);
         Assert.Equal(("Bet 200 or above to win Jackpot", true, false),
             (condition.Get<JackpotCounter>()!._description!.text, condition._unmet[0].Active, condition._met.Active));
         machine.BetIncrease();
@@ -194,7 +195,7 @@ public sealed class TournamentStateTests : IDisposable
         Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
         Join();
         _game.Wait(10);
-        State.PostTournamentScore(false, true);
+        State.PostTournamentScore(postFinalScore: false, forceSendSameScore: true);
         var posted = Time.Now;
         var posts = 0;
         _game.Wait(2);
@@ -228,6 +229,7 @@ public sealed class TournamentStateTests : IDisposable
         _game.Quit();
 
         Join();
+        // Only who has made a bet that counts can win.
         Model._lastBetAmount = Model.GetBetAmount(false);
         // Long enough for the next post of the score, whose answer announces the win anew.
         _game.Wait(45);
@@ -257,8 +259,8 @@ public sealed class TournamentStateTests : IDisposable
         Announce(leastBet: 1, pool: 1000, ante: 0, jackpot: false);
         Join();
 
-        State.AddPointsToModel(16_777_217, false);
-        State.PostTournamentScore(false, false);
+        State.AddPointsToModel(16_777_217, updateUI: false);
+        State.PostTournamentScore(postFinalScore: false, forceSendSameScore: false);
 
         Assert.Equal(16_777_217, State.GetCurrentScore());
     }
@@ -277,6 +279,7 @@ public sealed class TournamentStateTests : IDisposable
         _game.Force(ForcedWinType.BigWin);
         _game.PressSpin();
         var bet = Model._lastBetAmount;
+        // Beside the big win's points there are those of the spin and of gems.
         Assert.InRange(Model._currentSpinResultSummary!._tournamentPoints - Math.Round(bet / 10), 0,
             5 * TournamentDataManagerModel.GetNormalPointsForBet(bet));
     }
@@ -296,6 +299,7 @@ public sealed class TournamentStateTests : IDisposable
         _game.Machine.DebugForceMiniGame();
         _game.TapUntil(() => _game.Machine._bonusGameWinnings > 0);
 
+        // As points, the prizes count in tenths of the bet.
         var all = pickGame.Get<ProgressivePickGame>()!._prizes.Sum() * Model._lastBetAmount / 10;
         Assert.Equal((all, coins), (_game.Machine._bonusGameWinnings, _game.Record.numCoins));
         Assert.Equal(points + all, State.GetTournamentPointsModel());

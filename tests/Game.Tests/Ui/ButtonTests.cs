@@ -50,6 +50,7 @@ public class ButtonTests : UiTest
         var swiped = _button.Node.Clone().Get<SpriteButton>()!;
         _button.Node.Destroy();
         swiped.isSwipeButton = true;
+        // It begins to watch for fingers when it is enabled.
         swiped.Enabled = false;
         swiped.Enabled = true;
         swiped.ButtonPressedEvent += _ => _told.Add("swiped");
@@ -83,12 +84,12 @@ public class ButtonTests : UiTest
         Click(On);
         Assert.Empty(_told);
         wrapper.Enabled = true;
-        wrapper.Show(false, 0.3f);
+        wrapper.Show(status: false, animationTime: 0.3f);
         Step(0.2);
         Assert.True(_button.Node.Active);
         Step(0.2);
         Assert.False(_button.Node.Active);
-        wrapper.Show(true, 0);
+        wrapper.Show(status: true, animationTime: 0);
         Click(On);
         Assert.Contains("pressed", _told);
     }

@@ -12,7 +12,8 @@ public class ClickTests : UiTest
 
     private void Launch(string name, Action click)
     {
-        if (!Frame.CacheSlotMachineButtonClick(click))
+        var isKeptOrDropped = Frame.CacheSlotMachineButtonClick(click);
+        if (!isKeptOrDropped)
             _done.Add(name);
     }
 
@@ -83,11 +84,11 @@ public class ClickTests : UiTest
     public void The_back_key_closes_the_window_then_asks_before_it_quits()
     {
         var window = Open();
-        Frame.GoBack(false);
+        Frame.GoBack(lobbyFromFSW: false);
         Step(0.5);
         Assert.False(window.Exists());
 
-        Frame.GoBack(false);
+        Frame.GoBack(lobbyFromFSW: false);
         Step(1);
         var question = Assert.IsType<GenericDialog>(Frame._currentFullScreenWindow);
         Assert.Equal("Quit Quillmarsh?", question._bodyText!.text);
@@ -95,7 +96,7 @@ public class ClickTests : UiTest
         Step(0.5);
         Assert.False(((QuietDevice)Device.Current).HasQuit);
 
-        Frame.GoBack(false);
+        Frame.GoBack(lobbyFromFSW: false);
         Step(1);
         GenericDialog.instance!.YesButtonClicked();
         Assert.True(((QuietDevice)Device.Current).HasQuit);
@@ -106,7 +107,7 @@ public class ClickTests : UiTest
     {
         var window = Open();
         Frame._inStateTransition = true;
-        Assert.True(Frame.GoBack(false));
+        Assert.True(Frame.GoBack(lobbyFromFSW: false));
         Assert.True(window.Shown());
     }
 }

@@ -60,8 +60,7 @@ public class DialogTests : UiTest
     [Fact]
     public void A_notice_of_lost_connection_offers_help_and_another_try_after_half_a_minute()
     {
-        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, "test", null,
-            null, null, null, false, false);
+        Brain.instance.ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.NoInternet, "test");
         var dialog = DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.NoInternet)!;
         Step(20);
         Assert.True(dialog._progress!.Active);
@@ -99,11 +98,14 @@ public class DialogTests : UiTest
     [Fact]
     public void An_error_with_two_buttons_takes_one_answer()
     {
-        const DownloadingAndErrorDialog.DialogState STATE = DownloadingAndErrorDialog.DialogState.GenericErrorTwoButtons;
-        DownloadingAndErrorDialog.ShowDialog(STATE, "test", null, null, "Text", "Title", false, false, "Left", "Right",
-            () => _answers.Add(false), () => _answers.Add(true));
+        const DownloadingAndErrorDialog.DialogState STATE =
+            DownloadingAndErrorDialog.DialogState.GenericErrorTwoButtons;
+        DownloadingAndErrorDialog.ShowDialog(STATE, "test", onOneButtonCb: null, oneButtonText: null, "Text", "Title",
+            stillShowTopBar: false, closeFromBlack: false, "Left", "Right",
+            onLeft: () => _answers.Add(false), onRight: () => _answers.Add(true));
         Step(1);
         var dialog = DownloadingAndErrorDialog.GetInstance(STATE)!;
+        // The left button, then the right one.
         dialog.OnPress_GetHelp();
         dialog.OnPress_Retry();
         Step(1);

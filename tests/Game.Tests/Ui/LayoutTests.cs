@@ -26,6 +26,7 @@ public class LayoutTests : UiTest
         moved._screenDeltaMultiplier = new Vector2(0.5f, 0);
         Step();
         Assert.Equal(new Vector3(512, 758, 0), top.Node.Position);
+        // From the left edge, half of the extra width to the right.
         Assert.Equal(-Extra / 2 + Extra / 2, moved.Node.Position.X, 2);
     }
 
@@ -42,7 +43,8 @@ public class LayoutTests : UiTest
         tag._parentObject = plate.Node;
         tag._anchor = new Vector2(1, 0.5f);
         tag._contentAnchor = new Vector2(0, 0.5f);
-        plate._respectContent = tag._respectContent = true;
+        plate._respectContent = true;
+        tag._respectContent = true;
         Step();
         plate._respectChildrenContent = true;
         Step();
@@ -51,6 +53,7 @@ public class LayoutTests : UiTest
 
         plate.Node.DestroyNow();
         Step();
+        // It hangs on the right side of the screen now.
         Assert.Equal(1024 + Extra / 2 + 30, tag.Node.Position.X, 0.01f);
     }
 
@@ -105,7 +108,7 @@ public class LayoutTests : UiTest
         var bar = Add<ProgressBarControlStepped>();
         bar._barImage = bar.Node.Add<Picture>();
         bar.SetValueRange(0, 1);
-        bar.SetValue(value, true);
+        bar.SetValue(value, immediate: true);
         Assert.Equal(fill, bar._barImage.Fill, 4);
     }
 
@@ -132,7 +135,7 @@ public class LayoutTests : UiTest
         bar._fill = Template.Parse("fill", """{ "box": "fill", "Picture": {} }""")!.Spawn(bar.Node).Get<Picture>()!;
         bar.AddOnMovingCallbacks(() => { }, () => stopped++);
         bar.SetMaxAndMinValues(0, most);
-        bar.SetCurrentValue(value, false);
+        bar.SetCurrentValue(value, immediately: false);
         Step(0.35);
         Assert.Equal((fill * 200, stops), (bar._fill.LocalBounds.Width, stopped));
     }
@@ -150,7 +153,7 @@ public class LayoutTests : UiTest
         Node? end = null;
         bar.AddOnTransformCreateCallback(node => end = node);
         bar.SetMaxAndMinValues(0, 4);
-        bar.SetCurrentValue(2, false);
+        bar.SetCurrentValue(2, immediately: false);
         bar.SetBarAnimation(0.3f);
         Step(3.2);
         Assert.Equal(bar.Node.Position.X, end!.GetBelow<Particles>()!.Node.Position.X, 0.1f);

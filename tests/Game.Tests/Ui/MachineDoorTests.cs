@@ -6,6 +6,9 @@ namespace Quillmarsh.Game.Tests;
 
 public class MachineDoorTests : UiTest
 {
+    /// <summary>As long as the one before each record that the server sends.</summary>
+    private const string CHECKSUM = "123456789012";
+
     private readonly SlotMachineLobbyConfig _theme = new() { _id = "nowhere", _name = "Nowhere" };
 
     public MachineDoorTests()
@@ -18,7 +21,8 @@ public class MachineDoorTests : UiTest
     [Fact]
     public void A_machine_that_cannot_be_loaded_leads_back_to_a_lobby_that_works()
     {
-        Frame.HideLobbyAndLoadSlotMachine(_theme, false, false, null);
+        Frame.HideLobbyAndLoadSlotMachine(_theme, immediately: false, tryEnterTournament: false,
+            currentDownload: null);
         Assert.Equal(UiState.SlotMachine, Frame._state);
         Assert.True(Frame._inStateTransition);
         Step(1.5);
@@ -36,10 +40,11 @@ public class MachineDoorTests : UiTest
     [Fact]
     public void A_window_that_closes_on_the_way_to_the_lobby_does_not_free_the_lock()
     {
-        Frame._state = Frame._parentState = UiState.SlotMachine;
+        Frame._parentState = UiState.SlotMachine;
+        Frame._state = UiState.SlotMachine;
         UILobby.instance!._scrollRectTransform!.LocalPosition = new Vector3(512, 1000, 0);
         var window = Open();
-        Frame.GoBack(true);
+        Frame.GoBack(lobbyFromFSW: true);
         Step(0.6);
         Assert.False(window.Exists());
         Assert.True(Frame._inStateTransition);
@@ -55,7 +60,7 @@ public class MachineDoorTests : UiTest
         UILobby.instance!._scrollRectTransform = null;
         var middle = Add<UIComponent>();
         Frame._mainScreenMiddle = middle;
-        Frame.HideLobby(false);
+        Frame.HideLobby(immediately: false);
         Step(0.6);
         Assert.Equal((false, false), (middle.Node.Active, Frame._inStateTransition));
         Frame.ShowLobby();
@@ -67,7 +72,8 @@ public class MachineDoorTests : UiTest
     public void Frames_may_be_long_in_the_lobby_only()
     {
         Assert.Equal(1, Time.MaxDelta);
-        Frame.HideLobbyAndLoadSlotMachine(_theme, false, false, null);
+        Frame.HideLobbyAndLoadSlotMachine(_theme, immediately: false, tryEnterTournament: false,
+            currentDownload: null);
         Assert.Equal(0.333f, Time.MaxDelta, 3);
         Assert.Equal(60, Time.FixedStep);
     }
@@ -76,7 +82,8 @@ public class MachineDoorTests : UiTest
     public void A_server_record_is_offered_when_the_lobby_is_free()
     {
         var window = Open();
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false, "", 0);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", autoLoadSave: false, pdJson: "",
+            expectedRandomId: 0);
         Step(0.5);
         Assert.Null(GetInstance(DialogState.DownloadedSaveReadyToLoad));
         Assert.False(Frame.CanLeaveLobby());
@@ -88,8 +95,9 @@ public class MachineDoorTests : UiTest
     [Fact]
     public void An_unreadable_server_record_changes_nothing()
     {
-        UiManager._facebookConnectedCloudSync = 2;
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false, "123456789012{ broken", 0);
+        LogInToFetchARecord();
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", autoLoadSave: false, CHECKSUM + "{ broken",
+            expectedRandomId: 0);
         Assert.False(Frame._getNewestSave);
         Assert.DoesNotContain(Log, line => line.Contains("{ broken"));
     }
@@ -97,10 +105,10 @@ public class MachineDoorTests : UiTest
     [Fact]
     public void The_player_chooses_between_two_saves()
     {
-        UiManager._facebookConnectedCloudSync = 2;
+        LogInToFetchARecord();
         var theirs = new PersistedData { xpLevel = 31, numCoins = 8940000, versionNumber = 77 };
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false,
-            "123456789012" + Protocol.Json.Write(theirs), 0);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", autoLoadSave: false,
+            CHECKSUM + Protocol.Json.Write(theirs), expectedRandomId: 0);
         Step(1);
         var choice = CloudSyncDialog.instance!;
         Assert.Equal(["31", "8,940,000"], choice._bodyText2[1..].Select(label => label.Text));
@@ -112,4 +120,7 @@ public class MachineDoorTests : UiTest
         Assert.Equal(77, DataPersister.instance._data!.versionNumber);
         Assert.Equal(UiState.Lobby, Frame._state);
     }
+
+    // The next record from the server is then offered beside the present one.
+    private static void LogInToFetchARecord() => UiManager._facebookConnectedCloudSync = 2;
 }

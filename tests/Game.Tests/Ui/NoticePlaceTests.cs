@@ -15,7 +15,8 @@ public sealed class NoticePlaceTests : PlayedTest
         Game.Enter(machine);
         var reels = ReelManagerView.instance!;
         var half = Machine._themeConfig!._SymbolSize / 2;
-        var cells = Enumerable.Range(0, reels._NumReels).SelectMany(reel => reels.GetSymbolPositions(reel, false)!)
+        var cells = Enumerable.Range(0, reels._NumReels)
+            .SelectMany(reel => reels.GetSymbolPositions(reel, includeExtra: false)!)
             .Select(cell => cell.AsVector2()).ToList();
 
         MysteryGiftNotifManager.Show();
@@ -26,7 +27,7 @@ public sealed class NoticePlaceTests : PlayedTest
         if (WinnerBonusView.instance is { } meter)
             foreach (var note in (Node[])[meter._infoBox, meter._goalMetBox, meter._encourageSlider!])
             {
-                meter.PopInfoBox(note, true);
+                meter.PopInfoBox(note, force: true);
                 notices.Add(note);
             }
         var newLevel = Assets.Load<Template>("level-up-slider")!.Spawn().Get<LevelUpSlider>()!;

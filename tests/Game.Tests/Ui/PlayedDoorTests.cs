@@ -15,7 +15,8 @@ public sealed class PlayedDoorTests : IDisposable
     [Fact]
     public void A_machine_that_is_entered_without_a_slide_can_be_played()
     {
-        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig("halvenrun")!, true, false, null);
+        Frame.HideLobbyAndLoadSlotMachine(UiManager.GetThemeLobbyConfig("halvenrun")!, immediately: true,
+            tryEnterTournament: false, currentDownload: null);
         _game.Until(() => _game.Machine._themeLoaded && !Frame._inStateTransition, seconds: 2);
         _game.Wait(0.4);
         _game.PressSpin();
@@ -45,7 +46,8 @@ public sealed class PlayedDoorTests : IDisposable
         _game.Enter("halvenrun");
         var theirs = _game.RecordAsServerSendsIt();
         _game.Machine._model!._numFreeSpins = 5;
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false, theirs, _game.Record.rid);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, autoLoadSave: false, theirs,
+            _game.Record.rid);
         _game.Click("OK");
         _game.Until(() => !Frame._getNewestSave && UiManager.IsInLobby(), seconds: 10);
 
@@ -58,7 +60,7 @@ public sealed class PlayedDoorTests : IDisposable
     [Fact]
     public void A_spoiled_server_record_costs_nothing_that_was_won_while_it_waited()
     {
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false,
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, autoLoadSave: false,
             _game.RecordAsServerSendsIt()[..^9], _game.Record.rid);
         Brain.instance._credits!.AddCredits(500, addToView: true);
         var coins = _game.Record.numCoins;
@@ -71,8 +73,10 @@ public sealed class PlayedDoorTests : IDisposable
     public void An_unreadable_server_record_that_had_to_wait_leaves_the_bars_working()
     {
         _game.Enter("halvenrun");
+        // The player has logged in to fetch an old record. What comes is a checksum and a torn text.
         UiManager._facebookConnectedCloudSync = 2;
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", false, "123456789012{ broken", 0);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", autoLoadSave: false, "123456789012{ broken",
+            expectedRandomId: 0);
         _game.Until(() => !Frame._getNewestSave, seconds: 5);
 
         _game.Click(LobbyTopBar.instance._optionsButton!);
@@ -85,7 +89,7 @@ public sealed class PlayedDoorTests : IDisposable
         _game.Enter("halvenrun");
         Frame.OptionsButtonPressed();
         _game.See("OPTIONS");
-        Frame.ShowLobby(true, false);
+        Frame.ShowLobby(immediately: true, onFirstLoad: false);
         _game.Wait();
 
         _game.Type(Key.Escape);
@@ -98,11 +102,13 @@ public sealed class PlayedDoorTests : IDisposable
     [InlineData("options")]
     public void The_end_of_a_spin_never_waits_for_a_window_that_did_not_come(string window)
     {
-        Frame._footprint.newGameUnlockedScreen = Frame._footprint.rateUs = window;
+        Frame._footprint.newGameUnlockedScreen = window;
+        Frame._footprint.rateUs = window;
+        // The one that exists may not open, since a newer record is on its way.
         Frame._getNewestSave = window == "options";
 
         Frame.ShowNewGameUnlocked(UiManager.GetThemeLobbyConfig("ostrelay")!);
-        Frame.ShowReviewScreen(true, 0);
+        Frame.ShowReviewScreen(popUpReview: true, delay: 0);
         _game.Wait(1);
 
         Assert.True(NewGameUnlockedScreen._finished && ReviewScreen._finished && _game.IsInLobby);
@@ -111,13 +117,15 @@ public sealed class PlayedDoorTests : IDisposable
     [Fact]
     public void A_held_spin_button_that_leads_to_a_waiting_server_record_starts_no_automatic_spins()
     {
+        // Such a lobby comes back at once, while the button is still held.
         GameSettings.instance._asset._useInfiniteLobby._value = true;
         _game.Enter("halvenrun");
         _game.Force(ForcedWinType.NoWin);
         _game.PressSpin();
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, false,
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, autoLoadSave: false,
             _game.RecordAsServerSendsIt(), _game.Record.rid);
 
+        // The spin button.
         _game.Press(1266, 670);
         _game.Wait(1.5);
         Assert.Equal((UiState.Lobby, false), (Frame._parentState, _game.Machine._isAutoSpinning));
@@ -131,11 +139,12 @@ public sealed class PlayedDoorTests : IDisposable
         var controls = Frame._slotMachineUi!;
         string Shown() => new[] { controls._xPaysY!, controls._youWonX! }.Single(line => line.Node.Active).text;
 
-        Frame.ShowTextXPaysY(3, "Heron", 1500, 0);
+        Frame.ShowTextXPaysY(3, "Heron", 1500, paylineId: 0);
         Assert.Equal("3 x Heron pays 1,500.", Shown());
         Frame.ShowTextXPaylinesWinsY(2, 3000);
         Assert.Equal("2 paylines win 3,000!", Shown());
         Frame.ShowFreeSpinsRemaining(4);
+        // Despite its name, it brings the line of the last win back.
         Frame.ShowTextJackpotLevel();
         Assert.Equal("2 paylines win 3,000!", Shown());
 
@@ -152,8 +161,9 @@ public sealed class PlayedDoorTests : IDisposable
         _game.Until(() => DataPersister.HasGuid);
         var theirs = _game.RecordAsServerSendsIt();
         var coins = _game.Record.numCoins;
-        Brain.instance._credits!.AddCredits(500, true);
-        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, true, theirs, 0);
+        Brain.instance._credits!.AddCredits(500, addToView: true);
+        Frame.GotExistingGuidSoShowDialogAndLoadExistingSave(_game.Record.guid, autoLoadSave: true, theirs,
+            expectedRandomId: 0);
         _game.Until(() => !Frame._getNewestSave && _game.IsInLobby);
         Assert.Equal(coins, _game.Record.numCoins);
     }
@@ -166,7 +176,7 @@ public sealed class PlayedDoorTests : IDisposable
         _game.Type(Key.Escape);
         _game.UntilFree();
         Frame._footprint.rateUs = "rate";
-        Frame.ShowReviewScreen(true, 1);
+        Frame.ShowReviewScreen(popUpReview: true, delay: 1);
         _game.Window<ReviewScreen>().Hide();
         _game.Until(() => ReviewScreen._finished && _game.IsInLobby, 3);
         _game.AssertNoErrors();

@@ -122,11 +122,11 @@ public sealed class PlayedFrameTests : IDisposable
         };
         bar._creditBalanceGamePos = place;
         bar._creditBalanceTournamentPos = place;
-        bar.SetupForSlots(false);
+        bar.SetupForSlots(immediately: false);
         bar.SetupTournamentMode();
         _game.Wait(0.5);
         Assert.Equal((300, 0.5f), (balance.Position.X, balance.LocalScale.X));
-        bar.SetupForLobby(false);
+        bar.SetupForLobby(immediately: false);
         bar.EndTournamentMode();
         _game.Wait(0.5);
         Assert.Equal((bar._creditBalanceLobbyPos.Position, 1), (balance.Position, balance.LocalScale.X));

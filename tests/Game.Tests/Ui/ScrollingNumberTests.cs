@@ -15,6 +15,7 @@ public sealed class ScrollingNumberTests : GameTest
         Step(15);
         var early = Shown();
         Step(45);
+        // Soon it has rolled on from its first reading, 100, and later to at least a hundred times as much.
         Assert.InRange(early, 101, Shown() / 100);
         Assert.DoesNotContain(Log, line => line.Contains("Exception") || line.Contains("exceeded"));
     }
@@ -24,6 +25,7 @@ public sealed class ScrollingNumberTests : GameTest
     {
         _number._testNumber = false;
         _number.ProcessNewNumber(12345);
+        // The next reading is taken up ten seconds after the first, and reached over ten more.
         Step(5);
         _number.ProcessNewNumber(12445);
         Step(4.5);

@@ -115,6 +115,7 @@ public class WidgetTests : UiTest
         var lure = page.GetBelow<CustomUIAnimation>()!;
         var seen = "";
         countdown.OnCountdownComplete += _ => seen += "go";
+        // Its panel stands aside, where a machine leaves room.
         Assert.Equal(-56, countdown.Node.Box!.AnchoredPosition.X);
 
         for (var round = 0; round < 2; round++)
@@ -122,6 +123,7 @@ public class WidgetTests : UiTest
             Assert.Equal((true, false), (lure._static!.Active, lure._animated!.Active));
             Assert.All(countdown._countdownLabels, label => Assert.Equal(Vector3.One, label.Node.LocalScale));
             lure.Get<Button>()!.Click();
+            // The first number stays for two seconds, the others for one.
             foreach (var seconds in (double[])[1, 1.5, 1])
             {
                 Step(seconds);
@@ -143,10 +145,12 @@ public class WidgetTests : UiTest
             "id": "bar", "box": { "size": [200, 20] }, "Picture": {}, "ProgressBar": { "_bar": "#bar", "_minSize": 40 }
             """);
         Step();
-        bar.Get<ProgressBar>()!.SetValue(0.25f, true);
-        bar.Get<ProgressBar>()!.SetValueRange(0, 10);
-        bar.Get<ProgressBar>()!.OnReParent();
-        bar.Get<ProgressBar>()!.SetValue(0.5f, true);
+        var progress = bar.Get<ProgressBar>()!;
+        progress.SetValue(0.25f, immediate: true);
+        // A bar that takes shares cares for neither.
+        progress.SetValueRange(0, 10);
+        progress.OnReParent();
+        progress.SetValue(0.5f, immediate: true);
 
         Assert.Equal(50, text.Get<Label>()!.TextSize.X * text.LocalScale.X, 2);
         Assert.Equal(120, bar.Box!.Width);
@@ -171,7 +175,8 @@ public class WidgetTests : UiTest
     public void A_caption_flies_in_to_its_place_and_out_to_the_left_without_any_sound_player()
     {
         var caption = new Node("caption") { Position = new(500, 300, 0) };
-        UITools.TweenTextInFromRight(caption, 0.3f, 0, () => UITools.TweenTextOutLeft(caption, 0.3f, 0.3f, null));
+        UITools.TweenTextInFromRight(caption, time: 0.3f, delay: 0,
+            () => UITools.TweenTextOutLeft(caption, time: 0.3f, delay: 0.3f, onComplete: null));
         Step(0.45);
         Assert.Equal(new(500, 300, 0), caption.Position);
         Step(0.6);
@@ -183,7 +188,7 @@ public class WidgetTests : UiTest
     {
         var prize = new Node("prize");
         var landed = false;
-        Frame.GenericMoveTransformInArc(prize, new(400, 0, -5), 1, 100, () => landed = true);
+        Frame.GenericMoveTransformInArc(prize, new(400, 0, -5), totalTime: 1, arcAmount: 100, () => landed = true);
         Step(0.5);
         Assert.InRange(Math.Abs(prize.Position.Y), 95, 100);
         Step(0.6);
@@ -193,7 +198,7 @@ public class WidgetTests : UiTest
     [Fact]
     public void A_white_flash_waits_for_its_time_and_leaves_nothing_behind()
     {
-        Frame.FadeFromWhite(0.5f, 0.3f);
+        Frame.FadeFromWhite(time: 0.5f, delay: 0.3f);
         var seen = new List<bool>();
         foreach (var seconds in (double[])[0.2, 0.2, 0.6])
         {
@@ -219,6 +224,7 @@ public class WidgetTests : UiTest
               }
             ]
             """);
+        // What the camera looks at must not turn with it.
         node.Child(0).SetParent(null);
         Step();
 
@@ -295,6 +301,7 @@ public class WidgetTests : UiTest
 
         Assert.Equal([0, -10, -40, null], rows.Select(row => row?.Node.LocalPosition.Y));
         Assert.Equal(list.GetItems()[..3], rows[..3].Select(row => row!._data));
+        // The end of the list: its content is 160 long, its window 100.
         Assert.Equal(60, list._scrollPosition, 0.01f);
     }
 

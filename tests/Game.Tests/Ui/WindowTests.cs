@@ -65,10 +65,10 @@ public class WindowTests : UiTest
         var closings = 0;
         window.AddOnCloseCallback(() => closings++);
         Step(0.2);
-        window.Hide(true);
+        window.Hide(overrideAdvance: true);
         Assert.True(window.Shown());
         Assert.True(Frame._inStateTransition);
-        window.HideOrHideImmediately(true);
+        window.HideOrHideImmediately(runPendingActions: true);
         Assert.False(Frame._inStateTransition);
         Assert.Equal(1, closings);
         Step(1);
@@ -83,7 +83,7 @@ public class WindowTests : UiTest
         window.Hide();
         Step(0.5);
         Assert.True(window.Shown());
-        window.Hide(true);
+        window.Hide(overrideAdvance: true);
         Step(0.5);
         Assert.False(window.Exists());
     }

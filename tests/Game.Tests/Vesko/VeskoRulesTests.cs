@@ -82,6 +82,7 @@ public sealed class VeskoRulesTests : IDisposable
     [Fact]
     public void A_creel_stays_shut_on_a_board_that_brings_free_spins_or_an_animal()
     {
+        // The record counts each win of free spins twice.
         Spin(Sheaf, Creel, Sheaf, Plain, Sheaf);
         Assert.Equal((-1, 2), (_swap._swapReel, Model._data.scatterMatches));
 
@@ -106,6 +107,7 @@ public sealed class VeskoRulesTests : IDisposable
         Assert.Equal(SymbolValue.Low5, Boards._finalBoard[3][0]._symbolValue);
     }
 
+    // The stops of two boards; -1 holds the third reel on the second one.
     [Theory]
     [InlineData("0,0,3,0,0,0,0,-1,0,0", 1, 0)]
     [InlineData("0,0,0,0,0,0,0,-1,0,0", -1, 1)]
@@ -136,6 +138,7 @@ public sealed class VeskoRulesTests : IDisposable
         _tuning._animalSymbols = [SymbolValue.Low5, SymbolValue.Hi_Scatter];
 
         Spin(Plain, Plain, Plain, Plain, Plain);
+        // Three boxes at the usual value; an animal then makes its box worth two and a half bets.
         Assert.Equal(21, _animals.GetAnimalBonus());
         List<int> plays = [];
         for (var spin = 0; spin < 4; spin++)
@@ -168,6 +171,7 @@ public sealed class VeskoRulesTests : IDisposable
         Assert.Equal(4, Spin(Plain, Plain, Plain, Plain, Plain));
     }
 
+    /// <summary>Spins onto these stops, and answers what that pays.</summary>
     private double Spin(params int[] stops)
     {
         _stops = stops;

@@ -29,7 +29,7 @@ public class VeskoSceneTests : PlayedTest
         foreach (var (speed, voices) in speeds)
         {
             Runner._timeUntilSlowDown = float.MaxValue;
-            Runner.ChangeSpeed(speed, 0);
+            Runner.ChangeSpeed(speed, delayTweens: 0);
             Game.Wait(3);
             Assert.Equal(voices,
                 Runner.Node.GetAllBelow<AudioSource>()
@@ -239,7 +239,7 @@ public class VeskoSceneTests : PlayedTest
         var camera = Camera.Position;
         MachineFeatures.Of("vesko").Single(feature => feature.Name == "bonus").Reach(Game);
         Game.Wait(5);
-        UiManager.instance.ReturnToLobby(false, false);
+        UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         Game.UntilBackInLobby();
         Game.Enter("halvenrun");
 
@@ -254,7 +254,8 @@ public class VeskoSceneTests : PlayedTest
         .Count(animator => animator.Current == "flee");
     private static int Slices => World.Root.GetAllBelow<RingController>().Count;
 
-    private static ReelSymbol Cell(int reel, int row) => ReelManagerView.instance!.GetSymbols(reel, false)![row];
+    private static ReelSymbol Cell(int reel, int row) =>
+        ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row];
 
     private static double Coins(Label label) => double.Parse(label.Text, System.Globalization.NumberStyles.Number,
         System.Globalization.CultureInfo.InvariantCulture);

@@ -22,7 +22,7 @@ public sealed class WhalewickViewTests
             while (boards._finalBoard.Sum(reel => reel.Count(cell => cell._tallSymbolPosition >= 0)) < 3);
             reels.PlayAndCompare(sequences[round % sequences.Length]);
             for (var reel = 0; reel < 5; reel++)
-                foreach (var stack in Stacks(ReelManagerView.instance!.GetSymbols(reel, false)!))
+                foreach (var stack in Stacks(ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)!))
                 {
                     var art = Assert.Single(stack, cell => cell._AttachedTallSymbol.Exists())._AttachedTallSymbol!;
                     Assert.Equal(stack.Average(cell => cell.Node.Position.Y), art.Node.Position.Y, 1f);
@@ -59,7 +59,7 @@ public sealed class WhalewickViewTests
         game.Wait(1.1);
         var won = game.Machine._lastPaylineResults
             .SelectMany(win => win._reelPositions.Zip(win._symbolPositions,
-                (reel, row) => ReelManagerView.instance!.GetSymbols(reel, false)![row]))
+                (reel, row) => ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)![row]))
             .Select(cell => PlayedGame.PlaceOf(cell.Node));
         Assert.Equal(won.ToHashSet(), Land().Select(plate => PlayedGame.PlaceOf(plate.Node)).ToHashSet());
         game.TapUntil(() => game.IsMachineAtRest);
@@ -125,7 +125,7 @@ public sealed class WhalewickViewTests
             game.PressSpin();
 
         game.Until(() => hasStopped);
-        var cells = ReelManagerView.instance!.GetSymbols(reel, false)!;
+        var cells = ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)!;
         Assert.All(cells, cell => Assert.True(cell._symbolRoot!.LocalPosition.Y <= -560));
         game.Wait(1.2);
         Assert.All(cells,

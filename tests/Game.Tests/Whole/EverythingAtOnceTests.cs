@@ -73,6 +73,7 @@ public sealed class EverythingAtOnceTests : PlayedTest
     private void Arrive(bool atJackpot)
     {
         Game.HasBonuses = true;
+        // The columns are explained in tournaments.txt. The player gets a fifth of the first pool.
         Game.AnnounceTournaments($"""
             dunescope, 30, 1x, {5 * TOURNAMENT_PRIZE}, 0, 1, 0, 0, 0, no, Chase
             kettlemere, 52560000, 1x, {JACKPOT}, 0, 1, 0, 0, 0, yes, Kettle
@@ -104,6 +105,7 @@ public sealed class EverythingAtOnceTests : PlayedTest
         // The machine's stars pay for great wins, too; here they have been earned before.
         Game.Record.highestWinForTheme[Machine._themeId!] = JACKPOT;
         Game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
+        // One coin that is won in a round of two spins brings the bonus.
         TuningDataManager._data!._winnerBonusData = $"1,{WINNER_BONUS},2";
         Game.Record.winnerBonusSpins = 1;
         Game.Record.winnerBonusCoinsWon = 0;

@@ -43,6 +43,7 @@ public class FirstHoursTests : PlayedTest
         // As far as half an hour leads.
         Game.Record.xpLevel = 12;
         Game.Record.lastMysteryGiftLevel = 12;
+        // Too far from the next level to reach it.
         Game.Record.xpAmount = -1e9;
         Game.Record.masteryStarsShown = false;
         Game.Enter("halvenrun");

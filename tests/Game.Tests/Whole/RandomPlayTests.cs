@@ -2,7 +2,8 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-// RANDOM_PLAY=1-20 ./test --filter RandomPlay plays half an hour with each of those seeds; they take the editions in turn.
+// RANDOM_PLAY=1-20 ./test --filter RandomPlay plays half an hour with each of those seeds, which take the editions in
+// turn.
 public class RandomPlayTests : PlayedTest
 {
     private static readonly (ForcedWinType Outcome, SymbolValue Needs)[] LUCK =
@@ -66,7 +67,8 @@ public class RandomPlayTests : PlayedTest
 
     private void Visit(string machine, RandomPlayer player, Random random)
     {
-        Game.Lobby.SelectTheme(machine, true, 0.3f, true, false);
+        Game.Lobby.SelectTheme(machine, startPlaying: true, time: 0.3f, fromPromo: true, fromBuild: false);
+        var faults = Game.ServerOptions.Faults;
         var end = Time.Now + random.Next(40, 120);
         while (Time.Now < end)
         {
@@ -74,18 +76,19 @@ public class RandomPlayTests : PlayedTest
             Game.Wait(random.NextDouble() * random.NextDouble() * 1.5);
             WatchTheBalance();
             if (random.Next(60) == 0)
-                Game.ServerOptions.Faults.Unavailable ^= true;
+                faults.Unavailable = !faults.Unavailable;
             if (random.Next(8) == 0 && Game.IsInMachine && Game.IsMachineAtRest)
                 HelpLuck(random);
         }
-        Game.ServerOptions.Faults.Unavailable = false;
+        faults.Unavailable = false;
     }
 
     // Coins may still fly for a while after a win, and no longer.
     private void WatchTheBalance()
     {
         var isAtRest = Game.IsInLobby || (Game.IsInMachine && Game.IsMachineAtRest);
-        if (Time.Now < _balanceWasRight || ShowsEveryCoin || !isAtRest)
+        var isNewRun = Time.Now < _balanceWasRight;
+        if (isNewRun || ShowsEveryCoin || !isAtRest)
             _balanceWasRight = Time.Now;
         Assert.True(Time.Now < _balanceWasRight + 45, WrongBalance());
     }

@@ -18,7 +18,7 @@ public sealed class BannerTests : WinsTest
     [Fact]
     public void The_banner_climbs_through_its_tiers_and_ends_on_the_exact_amount()
     {
-        (double, string, double)[] wins =
+        (double Amount, string Labels, double Seconds)[] wins =
         [
             (10 * BET, "big", 3.4),
             (25 * BET, "big", 3.4),
@@ -129,7 +129,7 @@ public sealed class BannerTests : WinsTest
         {
             Show(12 * BET);
             Game.Wait(seconds);
-            var time = Banner.ShowFreeSpinsSummary(new SpinResultSummary(30 * BET), false);
+            var time = Banner.ShowFreeSpinsSummary(new SpinResultSummary(30 * BET), fromMinigame: false);
             Game.Wait(time);
             Assert.Equal(("mega total", false), (Label.Name, Banner._interrupted));
             Assert.Equal(new(683, 384), PlayedGame.PlaceOf(Label.Node));
@@ -143,7 +143,7 @@ public sealed class BannerTests : WinsTest
     [Fact]
     public void A_text_takes_turns_with_its_second_one()
     {
-        Banner.ShowCustomBanner(new("10 FREE SPINS") { _rotatorText = "TAP TO START" }, 2.5f);
+        Banner.ShowCustomBanner(new("10 FREE SPINS") { _rotatorText = "TAP TO START" }, animationTime: 2.5f);
         Game.Wait(1);
         foreach (var words in (string[])["10 FREE SPINS", "TAP TO START", "10 FREE SPINS"])
         {

@@ -52,7 +52,7 @@ public sealed class CoinSpewTests : IDisposable
     {
         _game.Record.numCoins += 5000;
         var record = _game.Record.numCoins;
-        _spew.SpewCoinsLoop(2, _start, Vector3.Zero, _balance, Vector3.Zero, 5000);
+        _spew.SpewCoinsLoop(animationTime: 2, _start, Vector3.Zero, _balance, Vector3.Zero, coinsToAddToView: 5000);
         _game.Wait(0.9);
         Assert.Equal(_before, _balance._displayedCredits);
         Assert.InRange(Flying, 6, 8);
@@ -66,14 +66,14 @@ public sealed class CoinSpewTests : IDisposable
     [Fact]
     public void A_loop_whose_start_vanishes_ends_and_takes_no_newer_loop_with_it()
     {
-        _spew.SpewCoinsLoop(5, _start, Vector3.Zero, _balance, Vector3.Zero, 0);
+        _spew.SpewCoinsLoop(animationTime: 5, _start, Vector3.Zero, _balance, Vector3.Zero, coinsToAddToView: 0);
         _game.Wait(0.3);
         _start.Destroy();
         _game.Until(() => !_spew._coinsLoopRunning, 1.3);
 
-        _spew.SpewCoinsLoop(0.2f, _spew.Node, Vector3.Zero, _balance, Vector3.Zero, 0);
+        _spew.SpewCoinsLoop(animationTime: 0.2f, _spew.Node, Vector3.Zero, _balance, Vector3.Zero, coinsToAddToView: 0);
         _game.Wait(0.6);
-        _spew.SpewCoinsLoop(3, _spew.Node, Vector3.Zero, _balance, Vector3.Zero, 0);
+        _spew.SpewCoinsLoop(animationTime: 3, _spew.Node, Vector3.Zero, _balance, Vector3.Zero, coinsToAddToView: 0);
         _game.Wait(2);
         Assert.True(_spew._coinsLoopRunning);
 
@@ -87,14 +87,18 @@ public sealed class CoinSpewTests : IDisposable
     {
         var first = 0;
         var last = 0;
-        _spew.SpewFakeStars(1, _start, _balance.Node, () => first++, () => last++, null, false, 0,
-            false, 70, 250, true, 0, 0);
+        LaunchStars(() => first++, () => last++);
         _game.Wait(4);
         Assert.Equal((1, 1), (first, last));
 
-        _spew.SpewFakeStars(1, _start, _balance.Node, null, () => last++, null, false, 0, false, 70, 250, true, 0, 0);
+        LaunchStars(null, () => last++);
         _start.Destroy();
         _game.Wait(4);
         Assert.Equal((2, 0), (last, Flying));
     }
+
+    private void LaunchStars(Action? onFirstHit, Action onLastHit) =>
+        _spew.SpewFakeStars(starAmount: 1, _start, _balance.Node, onFirstHit, onLastHit, flowControl: null,
+            fromBonusXpMsg: false, totalXp: 0, noCurve: false, minUp: 70, maxUp: 250, fromSpin: true, zOffsetStart: 0,
+            zOffsetEnd: 0);
 }

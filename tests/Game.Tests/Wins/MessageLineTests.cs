@@ -60,6 +60,7 @@ public sealed class MessageLineTests : WinsTest
         Assert.Equal(Tip(), Line);
 
         var seen = new HashSet<string>();
+        // Until all three tips have been seen, and the last is the one that needs nothing on the board.
         for (var boards = 0; boards < 1000 && (seen.Count < 3 || Line != "Bet Big to Win Big!"); boards++)
         {
             Model.GenerateFinalBoard();
@@ -182,8 +183,10 @@ public sealed class MessageLineTests : WinsTest
         Assert.Equal("2,400 2,400",
             Messages.FormatString(new() { _text = "%FREE_SPINS_WIN_AMOUNT% %FREE_SPINS_LAST_WIN_AMOUNT%" }, null));
 
+        // The third argument ends a range.
         bool Holds(Condition condition, float number, SymbolValue symbol = SymbolValue.Hi_Scatter) =>
-            new InformationMessage { _condition = condition, _arg1 = number, _arg2 = symbol, _arg3 = 3 }.Holds(Machine, win);
+            new InformationMessage { _condition = condition, _arg1 = number, _arg2 = symbol, _arg3 = 3 }
+                .Holds(Machine, win);
     }
 
     private string Say(ShowEvent moment)

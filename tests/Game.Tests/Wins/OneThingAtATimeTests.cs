@@ -4,13 +4,15 @@ public sealed class OneThingAtATimeTests : PlayedTest
 {
     [Theory]
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
-    public void An_epic_win_is_seen_before_its_windows_which_come_in_turn_and_the_notices_after_them(GameGeneration edition)
+    public void An_epic_win_is_seen_before_its_windows_which_come_in_turn_and_the_notices_after_them(
+        GameGeneration edition)
     {
         Game.ChooseEdition(edition);
         Game.HasBonuses = true;
         Game.StartWithOffers("offer-winners-deal");
         Game.Record.xpLevel = 37;
         Game.Record.lastMysteryGiftLevel = 37;
+        // Too far from the next level to reach it.
         Game.Record.xpAmount = -1e9;
         Game.Record.winnerBonusCoinsWon = 14_000;
         Game.Enter("halvenrun");

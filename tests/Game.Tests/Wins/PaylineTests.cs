@@ -10,6 +10,7 @@ public sealed class PaylineTests : WinsTest
     private static int Lines => Paylines.Node.GetAllBelow<PaylineStroke>().Count;
     private Picture Shade => Machine.Node.GetBelow<DarkSymbolsWhenNotInPaylines>()!._shade!;
 
+    // "A" stands before the number of a win that is shown among all.
     [Theory]
     [InlineData(true, true, -1, "A0 A1 A2 0 1 2 done 0 1")]
     [InlineData(false, true, -1, "A0 A1 A2 A0 A1 A2 A0 A1 A2 A0 A1 A2 A0 A1 A2 A0 A1 A2")]
@@ -20,7 +21,7 @@ public sealed class PaylineTests : WinsTest
         SitDown();
         Machine.OnPaylineAnimate += (_, state, index) =>
             _shown.Add(state._phase == PaylineController.Phase.All ? $"A{index}" : $"{index}");
-        Paylines.AddDoneShowingResultsCallback(() => _shown.Add("done"), false);
+        Paylines.AddDoneShowingResultsCallback(() => _shown.Add("done"), oneTime: false);
         var wins = Enumerable.Range(0, 3).Select(row =>
         {
             var win = new PaylineResult(Model)
@@ -32,7 +33,7 @@ public sealed class PaylineTests : WinsTest
             win.SetPositionsFromLine([row, row, row, row, row]);
             return win;
         });
-        Paylines.ShowPaylineResults([.. wins], false, loop, showAll, true);
+        Paylines.ShowPaylineResults([.. wins], skipFirstPaylineText: false, loop, showAll, playFirstSound: true);
         Game.Wait(5.5 * SlotMachine._paylineAnimTime);
         Assert.Equal(expected, string.Join(' ', _shown));
         Game.AssertNoErrors();

@@ -153,6 +153,7 @@ public sealed class PayoutTests : WinsTest
             wins.Select(TuneOf));
 
         string TuneOf(double won) =>
-            sounds.GetRangedSound([.. shared._rangedWinSounds, .. shared._rangedBigWinSounds], won)!._clip._audioClip!.Name;
+            sounds.GetRangedSound([.. shared._rangedWinSounds, .. shared._rangedBigWinSounds], won)!
+                ._clip._audioClip!.Name;
     }
 }
