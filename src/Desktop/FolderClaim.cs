@@ -15,7 +15,7 @@ internal static class FolderClaim
     public static IDisposable? Take(string folder)
     {
         if (!Directory.Exists(folder))
-            OwnerOnly.Close(Directory.CreateDirectory(folder).FullName);
+            OwnerOnly.CloseToOthers(Directory.CreateDirectory(folder).FullName);
         try
         {
             return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate,

@@ -97,7 +97,7 @@ internal sealed class PlayCommand : RootCommand
         // Other people may use this folder too, or one named "game" in it:
         // only the files that lead to the account are closed to them.
         foreach (var id in (string[])["device-id", "advertising-id"])
-            OwnerOnly.Close(Path.Combine(folder, id));
+            OwnerOnly.CloseToOthers(Path.Combine(folder, id));
         QuillmarshGame.Begin(device);
         Edition.Chosen = edition;
         if (adminToken != null)

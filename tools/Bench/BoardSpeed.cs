@@ -14,7 +14,7 @@ internal static class BoardSpeed
         {
             var model = new LoneMachine(LoneMachine.FindTheme(theme)!, withMechanics: false, seed: 1).Model;
             // As in a search, nobody sees these boards.
-            using var trial = model.Evaluate(BoardEvaluation.Trial);
+            using var trial = model.MarkEvaluation(BoardEvaluation.Trial);
             // These only warm up.
             Draw(model, Searches * BoardsInSearch);
             var times = new List<double>(Searches);

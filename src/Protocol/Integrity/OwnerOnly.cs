@@ -6,7 +6,7 @@ public static class OwnerOnly
     private const UnixFileMode ReadAndWrite = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>Leaves a file, or a folder with all in it, to its owner.</summary>
-    public static void Close(string path)
+    public static void CloseToOthers(string path)
     {
         // Windows keeps each user's folders apart by itself.
         if (OperatingSystem.IsWindows())

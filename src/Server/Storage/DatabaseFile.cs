@@ -15,7 +15,7 @@ internal static class DatabaseFile
         File.Open(file, FileMode.OpenOrCreate).Dispose();
         // Whatever the database writes beside its file becomes as private as that.
         foreach (var part in Directory.GetFiles(folder, Path.GetFileName(file) + "*"))
-            OwnerOnly.Close(part);
+            OwnerOnly.CloseToOthers(part);
         if (IsDamaged(file))
             Mend(file, log);
         return OpenWhole(file);
@@ -45,7 +45,7 @@ internal static class DatabaseFile
         int rows;
         using (var fresh = OpenWhole(mended))
             rows = CarryOver(file, fresh);
-        OwnerOnly.Close(mended);
+        OwnerOnly.CloseToOthers(mended);
         DeleteLogs(file);
         File.Replace(mended, file, aside);
         log?.Invoke($"game server: {file} was damaged; {rows} rows could still be read,"

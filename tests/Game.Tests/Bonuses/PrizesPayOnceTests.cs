@@ -23,7 +23,7 @@ public sealed class PrizesPayOnceTests : IDisposable
         PressedTwice,
         ClosedMidway,
         AnswerLost,
-        SentFiveTimes,
+        AnswerLate,
 
         // With these, the run ends before the prize is seen to arrive.
         EndedBeforePress,
@@ -35,7 +35,7 @@ public sealed class PrizesPayOnceTests : IDisposable
     // Only gifts have a request of their own.
     public static IEnumerable<object[]> Cases => from kind in PRIZES.Keys
                                                  from trouble in Enum.GetValues<Trouble>()
-                                                 where kind == "gifts" || trouble != Trouble.SentFiveTimes
+                                                 where kind == "gifts" || trouble != Trouble.AnswerLate
                                                  select new object[] { kind, trouble };
 
     private Faults Faults => _game.ServerOptions.Faults;
@@ -128,9 +128,9 @@ public sealed class PrizesPayOnceTests : IDisposable
     private void Press(SpriteButton button, Trouble trouble)
     {
         var window = _game.Window<FullScreenWindow>();
-        Faults.Path = trouble == Trouble.SentFiveTimes ? "/gifts" : "/";
+        Faults.Path = trouble == Trouble.AnswerLate ? "/gifts" : "/";
         Faults.BrokenJson = trouble == Trouble.AnswerLost;
-        Faults.Delay = trouble == Trouble.SentFiveTimes ? TimeSpan.FromMilliseconds(200) : default;
+        Faults.Delay = trouble == Trouble.AnswerLate ? TimeSpan.FromMilliseconds(200) : default;
         DataPersister.instance._allowSaves = trouble != Trouble.EndedUnsaved;
         if (trouble != Trouble.EndedBeforePress)
             button.Click();
@@ -145,7 +145,7 @@ public sealed class PrizesPayOnceTests : IDisposable
             Trouble.ClosedMidway => 0.1,
             Trouble.EndedInFlight or Trouble.EndedUnsaved => 0.5,
             Trouble.AnswerLost => 3,
-            Trouble.SentFiveTimes => 20,
+            Trouble.AnswerLate => 20,
             _ => 0,
         };
         _game.Wait(seconds);

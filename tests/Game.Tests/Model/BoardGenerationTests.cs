@@ -14,7 +14,7 @@ public class BoardGenerationTests
     {
         var model = TestMachine.Load(TestMachine.Strips);
         var cell = new SymbolSpriteData(SymbolValue.Xp_Star);
-        using var trial = model.Evaluate(BoardEvaluation.Trial);
+        using var trial = model.MarkEvaluation(BoardEvaluation.Trial);
         model.GenerateFinalBoard();
         model._symbolCollectionManagerModel.ReplaceExistingSymbolValueInFinalBoard(0, 0, cell);
         model.GenerateFinalBoard();
@@ -132,7 +132,7 @@ public class BoardGenerationTests
 
         (int, int)[] CellsAt(int stop, BoardEvaluation kind)
         {
-            using var _ = model.Evaluate(kind);
+            using var _ = model.MarkEvaluation(kind);
             generator.SetReelPositionAndGenerateFinalBoardSymbols(0, stop);
             SymbolSpriteData[] cells =
                 [.. generator._extraTopSymbols[0], .. generator._finalBoard[0], .. generator._extraBottomSymbols[0]];

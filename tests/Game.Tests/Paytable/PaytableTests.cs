@@ -175,7 +175,7 @@ public sealed class PaytableTests : PlayedTest
         foreach (var (at, cell) in cells.Take(count).Index())
             cell._symbolValue = members[at % members.Count];
 
-        using var trial = Model.Evaluate(BoardEvaluation.Trial);
+        using var trial = Model.MarkEvaluation(BoardEvaluation.Trial);
         // A wild's own win can lose against one that it stands in for, so all candidates are looked at.
         var win = Model.GetSpinResults(board)
             .Concat(Model._spinResolver._rawSpinResults._paylines.SelectMany(line => line))

@@ -46,7 +46,7 @@ public sealed class StickyWildsTests
         _rule._noChangeMod = 0;
         Offer((1_000_000, []), (1, [1]));
         Assert.Equal("", Board(freeSpin: 3));
-        using (_model.Evaluate(BoardEvaluation.Trial))
+        using (_model.MarkEvaluation(BoardEvaluation.Trial))
             Assert.Equal("", Board(freeSpin: 4));
         Assert.Equal("1", Board(freeSpin: 4));
         _rule.Unload();

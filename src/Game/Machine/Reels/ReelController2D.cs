@@ -102,7 +102,7 @@ public sealed class ReelController2D : ReelController
     // Pieces of a tall symbol share one art, whichever end they enter from; a cell without any shows a stand-in.
     private void Complete(ReelSymbol2D symbol, ReelSymbol? neighbour, SymbolSpriteData? data)
     {
-        if (neighbour is ReelSymbol2D beside && symbol.JoinTallSymbol(beside, isBelow: !_IsSpinningBackwards))
+        if (neighbour is ReelSymbol2D beside && symbol.JoinTallSymbol(beside, neighbourIsBelow: !_IsSpinningBackwards))
             return;
         if (symbol._TallPos > 0 && data != null)
             symbol.CreateStaticAnimation(data, carriesTallSymbol: true);

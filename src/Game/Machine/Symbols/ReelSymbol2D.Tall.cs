@@ -9,14 +9,14 @@ public sealed partial class ReelSymbol2D
     private readonly List<ReelSymbol2D> _TallSymbolRefs = [];
 
     /// <summary>Joins the tall symbol of the cell next to it; false when they aren't pieces of the same one.</summary>
-    internal bool JoinTallSymbol(ReelSymbol2D neighbour, bool isBelow)
+    internal bool JoinTallSymbol(ReelSymbol2D neighbour, bool neighbourIsBelow)
     {
         if (neighbour._TallPos < 0 || _TallPos < 0)
             return false;
         if (neighbour._SymbolValue != _SymbolValue || neighbour._TallSymbolHeight != _TallSymbolHeight)
             return false;
         // Pieces are counted from the bottom, so a neighbour below has the lower number.
-        var expectedPos = neighbour._TallPos + (isBelow ? 1 : -1);
+        var expectedPos = neighbour._TallPos + (neighbourIsBelow ? 1 : -1);
         if (_TallPos != expectedPos)
             return false;
         var owner = neighbour._AttachedTallSymbolOwner.OrNull() ?? neighbour;

@@ -49,7 +49,7 @@ public sealed partial class SaveFiles(string folder)
         var fresh = path + ".new";
         using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
         {
-            OwnerOnly.Close(fresh);
+            OwnerOnly.CloseToOthers(fresh);
             file.Write(Utf8.GetBytes(checksum + contents));
             file.Flush(flushToDisk: true);
         }

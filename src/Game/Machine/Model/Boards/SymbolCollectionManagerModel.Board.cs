@@ -60,7 +60,7 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>What the given stops would be worth, with the board that they show.</summary>
     public SpinResultSummary GetSpinResultSummaryForIndexes(IReadOnlyList<int> indexes, out SymbolSpriteData[][] board)
     {
-        using var _ = _slotMachineModel.Evaluate(BoardEvaluation.MidSpin);
+        using var _ = _slotMachineModel.MarkEvaluation(BoardEvaluation.MidSpin);
         board = GetBoardFromIndexes(indexes);
         return _slotMachineModel.GetSpinResultSummary(_slotMachineModel.GetSpinResults(board), board);
     }

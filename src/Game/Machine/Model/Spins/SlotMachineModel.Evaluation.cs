@@ -6,7 +6,7 @@ public sealed partial class SlotMachineModel
     public BoardEvaluation _evaluation { get; private set; }
 
     /// <summary>Marks what is worked out until the answer is disposed.</summary>
-    public EvaluationMark Evaluate(BoardEvaluation evaluation)
+    public EvaluationMark MarkEvaluation(BoardEvaluation evaluation)
     {
         var mark = new EvaluationMark(this, _evaluation);
         _evaluation = evaluation;

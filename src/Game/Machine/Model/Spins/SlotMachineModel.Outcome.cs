@@ -13,7 +13,7 @@ public sealed partial class SlotMachineModel
     /// <summary>Draws the spin's board, works out what it brings and gives it to the player.</summary>
     public void GenerateAndApplyFinalBoard()
     {
-        using var mark = Evaluate(BoardEvaluation.Played);
+        using var mark = MarkEvaluation(BoardEvaluation.Played);
         LogAction("GenerateAndApplyFinalBoard is called");
         LogActionFormat("Starting xp: ({0}, {1})", _xp?._expAmount, PlayerLevel);
         bool givesXp = GivesXpInFreeSpins || !_IsFreeSpinningOrWonFreeSpins;

@@ -34,7 +34,7 @@ public sealed partial class SlotMachineModel
     public List<PaylineResult> GetSpinResults(SymbolSpriteData[][] board)
     {
         bool isAside = _isHandingRound;
-        using var mark = Evaluate(isAside ? BoardEvaluation.Trial : _evaluation);
+        using var mark = MarkEvaluation(isAside ? BoardEvaluation.Trial : _evaluation);
         // A rule looks at a board while the wins of another are handed round, so those keep their records.
         if (isAside)
             _spinResolver.SetupForProcessSpinResult();
@@ -65,7 +65,7 @@ public sealed partial class SlotMachineModel
     /// <summary>What a board would be worth, for a rule that must know before it changes it.</summary>
     public SpinResultSummary SumUpAside(SymbolSpriteData[][] board)
     {
-        using var mark = Evaluate(BoardEvaluation.Trial);
+        using var mark = MarkEvaluation(BoardEvaluation.Trial);
         return GetSpinResultSummary(GetSpinResults(board), board);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class SlotMachineModel
     /// </summary>
     public SpinResultSummary TryBoard()
     {
-        using var mark = Evaluate(BoardEvaluation.Trial);
+        using var mark = MarkEvaluation(BoardEvaluation.Trial);
         GenerateFinalBoard();
         // a played spin draws a number for its log here, and must find the same luck after it
         SecureRnd.Range(0, 100);
