@@ -28,6 +28,7 @@ public sealed class GameWindow : IDisposable
             throw new NoWindowException("The window could not be opened: no X server answers at DISPLAY.");
         _title = title;
         _aspect = Stage.AspectFor(width, height);
+        // Large blocks, such as pictures, go back to the system as soon as they are free.
         NativeHeap.ReturnBlocksFrom(kilobytes: 256);
         SetTraceLogLevel(TraceLogLevel.Warning);
         // Without AlwaysRunWindow the library waits for input while the window is minimised, and neither a badge nor a

@@ -11,8 +11,8 @@ public class BonusPictureTests
     {
         using var game = new GameInWindow
         {
-            Hurries = true,
-            UsesRealHands = false,
+            DrawsOnlyPictures = true,
+            MovesRealMouse = false,
             HasDailyBonus = true,
             HasBonuses = true,
         };
@@ -83,7 +83,7 @@ public class BonusPictureTests
     [Fact]
     public void A_machine_has_its_meter_and_its_rewards()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasBonuses = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false, HasBonuses = true };
         game.AnnounceTournaments();
         // Halvenrun's round begins with the hour.
         game.SkipTime(TimeSpan.FromSeconds(30));

@@ -24,6 +24,7 @@ public class CabinetPictureTests
         game.Wait(0.6);
         game.Picture("cabinet-emberloaf-head");
         game.Wait(2);
+        // It burns before the free spins start, under a drum that may bring the third scatter.
         Picture(game, "emberloaf-flame", MachineFeature.FreeSpinsStart with
         {
             IsShown = _ => World.Root.GetBelow<CabinetAnimation>() != null,
@@ -61,6 +62,7 @@ public class CabinetPictureTests
         game.AssertNoErrors();
     }
 
+    // Each machine has one of the two.
     [Theory]
     [InlineData("luckylantern")]
     [InlineData("ostrelay")]
@@ -73,7 +75,7 @@ public class CabinetPictureTests
 
     private static GameInWindow Brisbow(bool hasTournaments = false)
     {
-        var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasBonuses = true };
+        var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false, HasBonuses = true };
         game.ChooseEdition(GameGeneration.Brisbow);
         if (hasTournaments)
             game.AnnounceTournaments();

@@ -49,7 +49,7 @@ public class DemoPictureTests
     [Fact]
     public void Settings_to_try_out_make_another_game()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.AnnounceTournaments();
         game.Start(() => Edition.Trial = "quiet-settings");
         game.Wait(2);
@@ -83,7 +83,7 @@ public class DemoPictureTests
     [Fact]
     public void Settings_may_make_more_of_a_win()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.AnnounceTournaments();
         game.Start(() => Edition.Trial = "loud-settings");
         game.EnterTournament("halvenrun");
@@ -101,7 +101,7 @@ public class DemoPictureTests
 
     private static GameInWindow Enter(string name, string picture)
     {
-        var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.StartAsAdmin();
         game.EnterDemo(name);
         game.Wait(1);

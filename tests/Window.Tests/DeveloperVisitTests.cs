@@ -9,7 +9,7 @@ public class DeveloperVisitTests
     [Fact]
     public void A_new_developer_reaches_wins_features_a_level_tomorrow_and_an_offer()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasDailyBonus = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false, HasDailyBonus = true };
         game.StartAsAdmin();
         game.Click(LobbyTopBar.instance!._optionsButton!);
         game.Window<OptionsScreen>();

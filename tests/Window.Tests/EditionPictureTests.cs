@@ -10,7 +10,7 @@ public class EditionPictureTests
     [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
     public void An_edition_shows_its_lobby_a_machine_and_a_window(GameGeneration edition)
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasBonuses = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false, HasBonuses = true };
         void Picture(string of) => game.Picture($"edition-{edition.FolderName()}-{of}");
         game.ChooseEdition(edition);
         game.AnnounceTournaments();

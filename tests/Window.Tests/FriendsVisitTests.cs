@@ -9,7 +9,7 @@ public class FriendsVisitTests
     [Fact]
     public void A_player_types_a_login_on_the_keyboard_and_finds_name_and_portrait_in_the_options()
     {
-        using var game = new GameInWindow { Hurries = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true };
         game.Start();
         game.Until(() => WinNotification.instance!._isShowing, 30);
         game.Wait(1.5);

@@ -43,12 +43,12 @@ public sealed class GameInWindow : PlayedGame
     /// <summary>
     /// True draws only pictures and the frames that take input, since a software renderer takes most of the time.
     /// </summary>
-    public bool Hurries { get; init; }
+    public bool DrawsOnlyPictures { get; init; }
 
     /// <summary>
     /// True moves the display's own mouse. False feeds the pointer to the game, which needs no drawn frames.
     /// </summary>
-    public bool UsesRealHands { get; init; } = true;
+    public bool MovesRealMouse { get; init; } = true;
 
     /// <summary>Leaves the next frame in artifacts/pictures, those of another size in a folder of that name.</summary>
     public void Picture(string name)
@@ -74,12 +74,12 @@ public sealed class GameInWindow : PlayedGame
     protected override void OnLaunch()
     {
         _window.Attach();
-        if (Hurries) Stage.Gpu = new NoGpu();
+        if (DrawsOnlyPictures) Stage.Gpu = new NoGpu();
     }
 
     protected override void Step()
     {
-        if (Hurries && _framesToDraw == 0)
+        if (DrawsOnlyPictures && _framesToDraw == 0)
         {
             base.Step();
             return;
@@ -93,12 +93,12 @@ public sealed class GameInWindow : PlayedGame
         _window.Attach();
         _window.Frame(FRAME, picture);
         // What the test loads before the next frame would otherwise wait for the renderer.
-        if (Hurries) Stage.Gpu = new NoGpu();
+        if (DrawsOnlyPictures) Stage.Gpu = new NoGpu();
     }
 
     protected override void SendPointer(Vector2 pixel, bool down)
     {
-        if (!UsesRealHands)
+        if (!MovesRealMouse)
         {
             base.SendPointer(pixel, down);
             return;

@@ -8,7 +8,7 @@ public class HalfSizeTests
     [Fact]
     public void Half_size_shows_the_same_picture_with_softer_edges()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.Start();
         var full = Take(game, "full-size");
         Stage.DrawsAtHalfSize = true;

@@ -9,7 +9,7 @@ public class LobbyVisitTests
     [Fact]
     public void A_new_player_looks_around_collects_the_bonus_and_finds_all_of_it_again()
     {
-        using var game = new GameInWindow { Hurries = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true };
         game.Start();
         game.Picture("lobby");
         Assert.InRange(Stage.DrawCalls, 1, 60);

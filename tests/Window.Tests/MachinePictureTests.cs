@@ -10,7 +10,7 @@ public class MachinePictureTests
     [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_machine_is_drawn_at_rest_and_in_each_feature_with_all_that_stands_around_it(string machine)
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasBonuses = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false, HasBonuses = true };
         game.AnnounceTournaments();
         game.StartAsRegular();
         game.Record.winnerBonusLevel = 4;

@@ -7,7 +7,7 @@ public class MachineVisitTests
     [Fact]
     public void A_new_player_plays_a_machine_and_leaves_with_the_right_balance()
     {
-        using var game = new GameInWindow { Hurries = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true };
         game.Start();
         var machine = game.Machine;
         // The first card.

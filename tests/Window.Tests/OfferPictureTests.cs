@@ -9,7 +9,7 @@ public class OfferPictureTests
     [Fact]
     public void Every_promotion_and_the_streak_are_drawn()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.StartWithOffers();
         game.Offer("offer-marsh-gift").Hide();
         game.UntilFree();
@@ -56,7 +56,7 @@ public class OfferPictureTests
     [Fact]
     public void The_piggy_bank_is_on_both_bars_and_is_broken_open()
     {
-        using var game = new GameInWindow { Hurries = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true };
         game.StartWithOffers("offer-lantern-sale");
         game.Offer("offer-lantern-sale").Hide();
         game.UntilFree();

@@ -9,7 +9,7 @@ public class PaytablePictureTests
     [MemberData(nameof(PlayedGame.MachineIds), MemberType = typeof(PlayedGame))]
     public void A_machine_explains_itself(string id)
     {
-        using var game = new GameInWindow { Hurries = true, HasHelp = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, HasHelp = true };
         game.Start();
         game.Enter(id);
         if (UiManager.instance._currentFullScreenWindow is MachineSymbolTutorial help)
@@ -35,7 +35,7 @@ public class PaytablePictureTests
     [Trait(GameInWindow.SHAPES, "all")]
     public void The_standard_pages_and_the_list_of_bets_are_drawn()
     {
-        using var game = new GameInWindow { Hurries = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true };
         game.Start();
         game.Enter("halvenrun");
         OpenBets(game);
@@ -67,7 +67,7 @@ public class PaytablePictureTests
     [Fact]
     public void The_bets_of_the_lit_buttons_are_drawn()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.StartAsRegular();
         game.Enter("luckylantern");
         game.Wait(1);

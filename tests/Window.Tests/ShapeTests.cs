@@ -14,7 +14,7 @@ public class ShapeTests
     public void The_first_shape_chooses_the_layouts_and_outlasts_a_resize(
         string size, bool isTablet, bool isSuperWide, float asideInTournament, float heightAt1000)
     {
-        using var game = new GameInWindow(size) { Hurries = true, HasHelp = true };
+        using var game = new GameInWindow(size) { DrawsOnlyPictures = true, HasHelp = true };
         game.AnnounceTournaments();
         game.StartAsRegular();
         game.Wait(2);

@@ -11,7 +11,7 @@ public class TournamentPictureTests
     [Fact]
     public void A_tournament_is_played_from_the_side_bar_to_the_ranking()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.AnnounceTournaments();
         // Halvenrun's round begins with the hour.
         game.SkipTime(TimeSpan.FromSeconds(30));
@@ -75,7 +75,7 @@ public class TournamentPictureTests
     [Fact]
     public void A_tournament_says_what_keeps_a_player_out()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         // content/server/tournaments/tournaments.txt explains the columns.
         game.AnnounceTournaments("""
             halvenrun, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Open Regatta
@@ -95,7 +95,7 @@ public class TournamentPictureTests
     [Fact]
     public void A_jackpot_rolls_on_its_card_and_in_its_machine_and_is_won()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         // content/server/tournaments/tournaments.txt explains the columns.
         game.AnnounceTournaments("""
             halvenrun, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse
@@ -124,7 +124,7 @@ public class TournamentPictureTests
     [Fact]
     public void A_big_win_brings_diamonds_and_free_spins_pay_in_them()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.AnnounceTournaments();
         // Ostrelay's round begins three minutes past the hour.
         game.SkipTime(TimeSpan.FromMinutes(5));

@@ -11,7 +11,7 @@ public class WayInPictureTests
     [Fact]
     public void Downloads_the_ways_into_a_machine_and_the_news_are_drawn()
     {
-        using var game = new GameInWindow { Hurries = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true };
         game.Start();
         game.Wait(1);
         ShowDownload("dunescope", "download-keyhole", 65);

@@ -8,7 +8,7 @@ public class WinPictureTests
     [Fact]
     public void Wins_of_every_size_and_a_round_of_free_spins_are_drawn()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.StartAsRegular();
         game.Enter("halvenrun");
         MachineFeature.Win.Reach(game);
@@ -18,7 +18,7 @@ public class WinPictureTests
         MachineFeature.FreeSpinsStart.Reach(game);
         Draw("free-spins-start", 3.5);
         game.TapUntil(() => game.Machine._isSpinning && game.Machine._totalFreeSpins == 1);
-        // The first free spin turns already, so it is the second that wins.
+        // The count is of those played: the first free spin turns already, so it is the second that wins.
         MachineFeature.Win.Arrange(game);
         game.TapUntil(() => game.Machine._isSpinning && game.Machine._totalFreeSpins == 2);
         game.Until(() => !game.Machine._isSpinning);

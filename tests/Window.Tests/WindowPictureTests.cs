@@ -12,7 +12,7 @@ public class WindowPictureTests
     [Fact]
     public void The_windows_that_no_other_visit_opens_are_drawn()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.Launch();
         game.Until(() => LoadingBackgroundController._instance?._logoImage?.Color.A > 0.9f);
         game.Wait(0.25);
@@ -84,7 +84,7 @@ public class WindowPictureTests
     [Fact]
     public void The_daily_chest_is_drawn()
     {
-        using var game = new GameInWindow { Hurries = true, UsesRealHands = false, HasDailyBonus = true };
+        using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false, HasDailyBonus = true };
         game.ChooseEdition(GameGeneration.Pellham);
         game.Start();
         game.Enter("halvenrun");

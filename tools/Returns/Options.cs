@@ -8,7 +8,7 @@ internal sealed class Options(ParseResult chosen)
 {
     private static readonly Argument<string> _theme = new("THEME")
     {
-        Description = "A theme's id, or a file with a text of reels and paytable",
+        Description = "A theme's id, or a file that describes a machine's reels and paytable",
     };
 
     private static readonly Option<int> _spins = Number("--spins", "Plays so many spins", usual: 1_000_000, least: 1);
@@ -21,7 +21,7 @@ internal sealed class Options(ParseResult chosen)
 
     private static readonly Option<GameGeneration> _edition = new("--edition")
     {
-        Description = "Plays with that edition's tournaments, and with its server's reel stops if it draws them",
+        Description = "Plays with that edition's tournaments, and with its server's reel stops if that server draws them",
         DefaultValueFactory = _ => Game.Edition.USUAL,
     };
 
@@ -35,10 +35,10 @@ internal sealed class Options(ParseResult chosen)
     private static readonly Option<ReelsConfig.ReelsConfiguration> _layout = new("--layout")
     {
         HelpName = "LAYOUT",
-        Description = "The reel layout of a text, such as Config4x5",
+        Description = "The reel layout of a described machine, such as Config4x5",
     };
 
-    private static readonly Option<PayWay> _pay = new("--pay") { Description = "What pays in a text" };
+    private static readonly Option<PayWay> _pay = new("--pay") { Description = "What pays on a described machine" };
 
     public string Theme => chosen.GetValue(_theme)!;
 

@@ -72,10 +72,10 @@ public sealed partial class Animator : Component
         if (_clip == null)
             return;
         Advance(_clip);
+        // The next clip glides away from this last picture.
         if (_clip != null)
             Pose(_clip);
         var hasNextBegun = ChooseNext();
-        // The next clip glides away from the last picture of this one.
         if (hasNextBegun && _clip != null)
             Pose(_clip);
     }

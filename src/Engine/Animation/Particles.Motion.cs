@@ -50,8 +50,8 @@ public partial class Particles
             ref readonly var world = ref Node.WorldMatrix;
             at = Vector2.Transform(at, world);
             speed = Vector2.TransformNormal(speed, world);
-            var scale = new Vector2(world.M21, world.M22).Length();
-            size *= scale;
+            var heightScale = new Vector2(world.M21, world.M22).Length();
+            size *= heightScale;
         }
         _living[Count++] = new Particle
         {
@@ -117,7 +117,7 @@ public partial class Particles
             var middle = Vector2.Zero;
             if (sprite != null)
             {
-                // Only the part that is not clear is drawn, in its place.
+                // Only the part that is not clear is drawn, in its place within the whole.
                 var scale = half * 2 / Math.Max(sprite.Size.X, sprite.Size.Y);
                 half = sprite.Content.Size / 2 * scale;
                 middle = (sprite.Content.Center - sprite.Size / 2) * scale;
@@ -130,7 +130,7 @@ public partial class Particles
             x *= half.X;
             y *= half.Y;
             painter.Quad(sprite?.Texture, at - x - y, at + x - y, at + x + y, at - x + y,
-                sprite?.Uv ?? default, color, color);
+                sprite?.Uv ?? default, bottom: color, top: color);
         }
     }
 

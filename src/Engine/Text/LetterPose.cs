@@ -3,6 +3,8 @@ using System.Numerics;
 namespace Quillmarsh.Engine;
 
 /// <summary>Where a letter stands and how an effect moves and turns it around its middle.</summary>
+/// <param name="letter">The letter as it was set.</param>
+/// <param name="shift">How far its shadow or outline lies from it, as a share of its size.</param>
 internal struct LetterPose(in Letter letter, Vector2 shift)
 {
     /// <summary>Half of a capital's height, as a share of the letter's size.</summary>

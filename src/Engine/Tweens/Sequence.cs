@@ -73,7 +73,7 @@ public sealed class Sequence : Tween
 
     private protected override void BeginPass(bool back, bool backAndForth)
     {
-        // The run before ends first, so that none of its callbacks is lost.
+        // From the second pass on. The one before ends first, so that none of its callbacks is lost.
         var wasBack = backAndForth && !back;
         Move(wasBack ? 0 : _length);
         if (!backAndForth)

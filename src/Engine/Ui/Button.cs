@@ -30,7 +30,7 @@ public class Button : Control
 
     /// <summary>
     /// Follows each <see cref="Pressed"/> when the finger goes, wherever that is and even if the button was disabled
-    /// meanwhile.
+    /// meanwhile; only one that is hidden stays silent.
     /// </summary>
     public event Action? Released;
 
@@ -148,11 +148,11 @@ public class Button : Control
         if (_isShrunk == shrink)
             return;
         _isShrunk = shrink;
-        Give(shrink);
+        GiveWay(shrink);
     }
 
-    /// <summary>Gives under the finger, or comes back; for buttons without a drawing of that.</summary>
-    protected virtual void Give(bool down)
+    /// <summary>Gives way under the finger, or comes back; for buttons without a drawing of that.</summary>
+    protected virtual void GiveWay(bool down)
     {
         if (down)
         {

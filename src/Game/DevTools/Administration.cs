@@ -9,12 +9,12 @@ public static class Administration
 {
     private const float TIMEOUT = 5;
 
-    private static string? _token = AdminToken.FromEnvironment();
+    private static string? _serverToken = AdminToken.FromEnvironment();
 
     /// <summary>Makes this device an administrator for the run, with the token that its server expects.</summary>
     public static void Grant(string token)
     {
-        _token = token;
+        _serverToken = token;
         DataPersister._adminDeviceIds.Add(HelperMethods.DeviceId);
     }
 
@@ -23,12 +23,12 @@ public static class Administration
     {
         var address = $"{RemoteSaves.SAVE_HOST}/admin/{call}";
         var name = char.ToUpperInvariant(call[0]) + call[1..];
-        if (_token == null || !Uri.TryCreate(address, UriKind.Absolute, out var uri) || !uri.IsLoopback)
+        if (_serverToken == null || !Uri.TryCreate(address, UriKind.Absolute, out var uri) || !uri.IsLoopback)
         {
             Logger.LogWarning($"{name}: that takes a server on this machine and its token (./play --admin).");
             yield break;
         }
-        var query = $"guid={Uri.EscapeDataString(guid ?? "")}&token={Uri.EscapeDataString(_token)}";
+        var query = $"guid={Uri.EscapeDataString(guid ?? "")}&token={Uri.EscapeDataString(_serverToken)}";
         using var request = WebRequest.Get($"{address}?{query}", TIMEOUT);
         yield return request;
         Logger.Log($"{name}: {address}, {request.Text}, {request.Error}");

@@ -5,7 +5,9 @@ internal static class LogTap
 {
     private static List<string>? _caught;
 
-    /// <summary>Adds a line to the answer alone: what opens an account belongs into no log that gets sent.</summary>
+    /// <summary>
+    /// Adds a line to what <see cref="Catch"/> answers, but not to the log, which gets sent: for what opens an account.
+    /// </summary>
     public static void Tell(string line) => _caught?.Add(line);
 
     /// <summary>

@@ -48,6 +48,7 @@ public partial class UILobby
         _tileSlideCor = null;
         _tilesToSlide = [];
         UiManager.instance.OrNull()?._enteringLobbyAnimationsPlaying = false;
+        // Bonuses, gifts and results wait there too, not only promotions.
         PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
     }
 }

@@ -15,7 +15,7 @@ internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcN
             if (string.IsNullOrEmpty(form.guid) || string.IsNullOrEmpty(form.giftGuid)
                 || string.IsNullOrEmpty(form.forcePromo))
                 throw new BadHttpRequestException("the form names no player, purchase or product");
-            // An answer without an order refuses.
+            // Received, but without an order: the game takes that for a refusal.
             if (!tuning.Sells(form.forcePromo))
                 return "0";
             return await database.Run(sql => Buy(sql, form));
@@ -36,6 +36,7 @@ internal sealed class Shop(Database database, Tuning tuning, Func<DateTime> utcN
                 "SELECT order_id, sku, receipt FROM orders WHERE guid = $1 AND consumed = 0 ORDER BY rowid",
                 form.guid));
             var open = orders.ConvertAll(row => Purchase(form, (string)row[0]!, (string)row[1]!, (string)row[2]!));
+            // Only single records are sealed on their way out.
             foreach (var purchase in open)
                 purchase.SetHash();
             return open;

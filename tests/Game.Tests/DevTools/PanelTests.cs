@@ -199,6 +199,7 @@ public sealed class PanelTests : PlayedTest
         Game.Click(Game.OpenPanel().Node.FindDeep("previous")!);
         Game.PressOnPanel("Detach");
         Game.UntilFree();
+        // The options are closed by now, and the detached panel still works.
         Game.ClickIn(Game.Panel!.Node, "Board: chests");
         Game.PressOnPanel("Level: +1");
         Assert.Equal(2, Game.Record.xpLevel);
@@ -221,6 +222,7 @@ public sealed class PanelTests : PlayedTest
         game.PressOnPanel("Review: Pop up");
         game.Window<ReviewScreen>().HideImmediately();
         game.Wait(1);
+        // A level's goal is set, and brought so near that the next win reaches it.
         game.PressOnPanel("Winner Bonus: Level up");
         game.PressOnPanel("Winner Bonus: Reduce");
         game.PressOnPanel("Win: small");

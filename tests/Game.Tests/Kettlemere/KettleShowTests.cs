@@ -20,6 +20,7 @@ public class KettleShowTests : PlayedTest
         var spoon = World.Root.GetAllBelow<CustomSpinAnimation>()[0]._animation!;
         KettlemereFeatures.BoilingOver.Reach(Game);
         SymbolValue[] paid = [.. Boards._finalBoard.SelectMany(reel => reel).Select(cell => cell._symbolValue)];
+        // Only the middle reel's own wilds: those that are thrown have yet to land.
         Assert.Equal((3, true), (Cells.Count(cell => cell._SymbolValue == SymbolValue.Hi_Wild), spoon.Active));
 
         Game.Until(() => Machine._processingDelay == 0);

@@ -155,6 +155,7 @@ public sealed class OtherComputerTests : PlayedTest
             LayOutOffer();
         Game.StartAsRegular();
         Game.LogIn("Puddlewick");
+        // Nothing pops up on a first visit.
         Game.Record.numSessions = 2;
         Game.HasBonuses = kind == "gift";
         Game.ComeBackAfter(TimeSpan.FromHours(1));

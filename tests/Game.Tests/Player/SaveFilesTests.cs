@@ -94,6 +94,7 @@ public sealed class SaveFilesTests : IDisposable
     {
         _data.numActions = 9;
         _data.numCoins = 1234.5;
+        // Their hash holds every decimal of the amounts.
         _data._hashesExactAmounts = true;
         _data.SetHash();
         if (!honest)

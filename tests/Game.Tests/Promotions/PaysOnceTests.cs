@@ -54,7 +54,8 @@ public sealed class PaysOnceTests : IDisposable
         var charges = (long)_game.OnServer("SELECT count(*) FROM orders")!;
         // A game that ends before the shop has heard of it owes nothing.
         var wasNeverSold = prize.IsSold && charges == 0 && trouble == Trouble.EndedAtOnce;
-        Assert.Equal(prize.IsSold && !wasNeverSold ? 1 : 0, charges);
+        var wasSold = prize.IsSold && !wasNeverSold;
+        Assert.Equal(wasSold ? 1 : 0, charges);
         Assert.Equal(wasNeverSold ? new() : prize.Goods, Holdings() - before);
         Assert.Empty(_game.Record.owedSkus);
         _game.AssertNoErrors();
@@ -120,10 +121,12 @@ public sealed class PaysOnceTests : IDisposable
             case Trouble.EndedUnsaved:
                 _game.Wait(1);
                 break;
-            default:
-                // At once, or as many frames later as its place behind that one.
-                var frames = trouble - Trouble.EndedAtOnce;
-                _game.Wait(frames / 30.0);
+            case Trouble.EndedAFrameLater:
+                _game.Wait();
+                break;
+            case Trouble.EndedTwoFramesLater:
+                _game.Wait();
+                _game.Wait();
                 break;
         }
         // From here on the run ends as by a power cut.

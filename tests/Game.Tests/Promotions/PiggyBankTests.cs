@@ -16,6 +16,7 @@ public class PiggyBankTests : StoreTest
         Game.Enter("halvenrun");
         Game.PlaySpin();
         var view = LobbyTopBar.instance.Node.GetBelow<PiggyBankView>()!;
+        // The first bank begins at 1.5 million and saves three times each bet.
         Assert.Equal($"{1_500_000 + 3 * Game.Machine._model!._lastBetAmount:N0}", view._savings.Text);
 
         Game.Record.piggyBankTotal = 3_000_000;
@@ -60,10 +61,10 @@ public class PiggyBankTests : StoreTest
     {
         ComeBackAt(level - 1);
         Game.Record.piggyBankTotal = PiggyBankModel.Capacity;
-        var savings = Game.Record.piggyBankTotal;
-        var price = Price;
+        var savingsBefore = Game.Record.piggyBankTotal;
+        var priceBefore = Price;
         ComeBackAt(level);
-        Assert.True((PiggyBankModel.Savings - savings) / (Price - price) > BestOfStore);
+        Assert.True((PiggyBankModel.Savings - savingsBefore) / (Price - priceBefore) > BestOfStore);
     }
 
     [Theory]

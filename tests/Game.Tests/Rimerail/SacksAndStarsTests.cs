@@ -17,10 +17,11 @@ public sealed class SacksAndStarsTests : IDisposable
         Enter(marks);
         Model.GetCustomMechanics<CustomOverlaySymbols>()!._shareOfSpinExperience = share;
         var before = Model._xp!._expAmount;
-        // More wins may leave no other cell.
+        // Stars need cells that no win covers, so only one may win.
         _game.Force(spin => spin._totalPayout > 5 * Model._lastBetAmount
             && Model._spinResolver._winningSpinResults.Count == 1);
         _game.PressSpin();
+        // One more board is tried, and its stars must not pay.
         Model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([5, 5, 5, 5, 5], out _);
 
         var stars = share > 0
@@ -38,7 +39,7 @@ public sealed class SacksAndStarsTests : IDisposable
     [InlineData(1)]
     public void In_a_tournament_gems_add_their_points_to_those_of_the_spin(int bigWinPoints)
     {
-        // The 1 before the points for big wins lays gems on the reels.
+        // The 1 before the points for big wins lays gems on the reels. With such points each spin scores, by its bet.
         _game.AnnounceTournaments($"rimerail, 5000000, 1x, 360x, 1800, 1, 0, 1, {bigWinPoints}, no, Gem Express");
         _game.StartAsRegular();
         _game.EnterTournament("rimerail");

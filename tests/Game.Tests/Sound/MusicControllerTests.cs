@@ -72,6 +72,7 @@ public sealed class MusicControllerTests : SoundTest
         Play(_race);
         Controller.PlayInterlude(party);
         Step(2);
+        // The window was away meanwhile, and the saved music must not be forgotten.
         Controller.ResumeMusic();
         Controller.PlaySavedMusic(interlude: party);
         Step(2);

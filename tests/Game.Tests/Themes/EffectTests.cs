@@ -10,7 +10,8 @@ public class EffectTests : GameTest
         Assert.True(Vector2.Distance(new(x, y), new(node.LocalPosition.X, node.LocalPosition.Y)) < 7,
             $"it is at {node.LocalPosition}");
 
-    // A sparkle that sets out in the middle of a side runs the whole length of one, and so beyond the corner.
+    // 1 sets out from the lower left, 2 from the top's middle, 3 from the upper right, 4 from the right's middle, any
+    // other as 1. From a middle it runs the whole length of a side, and so beyond the corner.
     [Theory]
     [InlineData(1, 0.5, -50, 25)]
     [InlineData(1, 1.5, 50, 25)]
@@ -81,7 +82,7 @@ public class EffectTests : GameTest
 
     [Theory]
     [InlineData(1, 0, 40)]
-    [InlineData(2, 0, 40)]
+    [InlineData(2, 0, 40)] // stays
     [InlineData(3, 60, 0)]
     public void A_small_spark_sets_out_from_its_corner(int corner, float x, float y)
     {
@@ -89,6 +90,7 @@ public class EffectTests : GameTest
         spark.startPosition = corner;
         spark.boxWidth = 60;
         spark.boxHeight = 40;
+        // In seconds for a side.
         spark.speedV = 1;
         spark.speedH = 2;
         // After a lap of six seconds, one second more.

@@ -368,6 +368,7 @@ public sealed class TournamentScreenTests : IDisposable
         var up = slider.Node.Position.Y;
         var height = slider.Node.Box!.Height;
         slider.SlideIn();
+        // Only their number counts here.
         slider.UpdatePayoutInfo([.. Enumerable.Range(1, 30)
             .Select(rank => new Protocol.TournamentPayoutLevel { p = [(ulong)rank, 20] })]);
         _game.Wait(0.5);

@@ -104,6 +104,7 @@ public class ButtonTests : UiTest
         _button.scaleTime = 0.01f;
         _button.ButtonAutoFireEvent += _ => fired++;
         _button.ButtonUpEvent += held => lowest = held.Node.Position.Y;
+        // A click holds the button for two frames, and it fires in each.
         Click(On);
         var whileHeld = fired;
         Step(0.2);

@@ -11,7 +11,7 @@ public sealed class UpdateTests : PlayedTest
     [Fact]
     public void An_offer_that_was_declined_comes_again_only_for_a_newer_version()
     {
-        Game.PublishVersions("0,82");
+        Game.PublishVersions(requiredAndOffered: "0,82");
         Game.Click("NO THANKS");
         Game.UntilFree();
         Game.PublishVersions("0,82");
@@ -54,9 +54,11 @@ public sealed class UpdateTests : PlayedTest
         Game.Click("GET IT FROM OUR SITE");
         Game.Click("WRITE TO US");
         Game.Wait(0.5);
+        // The first address was the store's.
         Assert.Equal(RemoteSaves.ANDROID_STORE_URL_ALTERNATE, computer.Opened[1]);
         Assert.Contains("req 82 vs 81, opt 82", Uri.UnescapeDataString(computer.Opened[2]));
         Game.Click("QUIT");
+        // The question whether to quit comes up over it.
         Game.Until(() => UiManager.instance._currentFullScreenWindow is not (null or NewVersionAvailableDialog), 3);
         Game.Wait(1);
         Game.Type(Key.Escape);

@@ -197,7 +197,8 @@ public class VeskoSceneTests : PlayedTest
         }
 
         Assert.Equal(total, paid);
-        Assert.Equal(how != "cut short", paid == boxes + baskets.Values.Sum());
+        var haveAllCounted = paid == boxes + baskets.Values.Sum();
+        Assert.Equal(how != "cut short", haveAllCounted);
         Game.TapUntil(() => Game.IsMachineAtRest && Runner._runner.Current == "walk");
         Game.Wait(2);
         Assert.Equal((camera, reels), (Camera.Position, Machine._reelsHolder.Position));
@@ -220,7 +221,8 @@ public class VeskoSceneTests : PlayedTest
         Machine.OnEndMinigame += (_, _) =>
         {
             played++;
-            amidRespins += Model._numSpecialSpins;
+            if (Model._numSpecialSpins > 0)
+                amidRespins++;
         };
         for (var series = 0; amidRespins == 0; series++)
         {

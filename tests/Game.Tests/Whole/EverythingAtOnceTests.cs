@@ -22,7 +22,8 @@ public sealed class EverythingAtOnceTests : PlayedTest
 
     private bool InBonusGame => Machine._state == SlotMachine.State.MinigGame;
 
-    // A machine has a jackpot or tournaments: with Kettlemere's jackpot, the player's round on Dunescope ends.
+    // No machine has both a jackpot and tournaments. So for Kettlemere, the round that ends is one on Dunescope, which
+    // the player joined before.
     [Theory]
     [InlineData("kettlemere", false)]
     [InlineData("kettlemere", true)]

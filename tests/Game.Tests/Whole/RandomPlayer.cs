@@ -6,7 +6,7 @@ namespace Quillmarsh.Game.Tests;
 /// <summary>Clicks, drags and presses keys without a plan.</summary>
 public sealed class RandomPlayer(PlayedGame game, Random random)
 {
-    private static UiManager Frame => UiManager.instance;
+    private static UiManager Ui => UiManager.instance;
 
     /// <summary>Clicks, drags, turns the wheel or presses a key, once.</summary>
     public void DoAnything()
@@ -43,16 +43,16 @@ public sealed class RandomPlayer(PlayedGame game, Random random)
         {
             if (Time.Now > end)
                 Assert.Fail("there is no way back to the lobby: "
-                    + $"{Frame.GetCurrentStateDebugInfo()}, {Frame._currentFullScreenWindow}\n"
+                    + $"{Ui.GetCurrentStateDebugInfo()}, {Ui._currentFullScreenWindow}\n"
                     + string.Join('\n', game.Log.TakeLast(25).Concat(game.Errors.Take(3))));
             game.Wait(0.5);
             if (game.IsInLobby)
                 continue;
             lastTrouble = Time.Now;
-            if (Frame._currentFullScreenWindow != null
+            if (Ui._currentFullScreenWindow != null
                 || game.Machine._state is not (SlotMachine.State.Idle or SlotMachine.State.Spinning))
                 DoAnything();
-            else if (Frame._parentState == UiState.SlotMachine)
+            else if (Ui._parentState == UiState.SlotMachine)
                 game.Click(LobbyTopBar.instance!._backButton!.Node);
         }
     }

@@ -19,12 +19,12 @@ public sealed class OneThingAtATimeTests : PlayedTest
         List<string> told = [];
         var star = MasteryStarsView.instance!._slider!.Node;
         var goal = WinnerBonusView.instance!._goalMetBox;
-        var quiet = 0.0;
-        BigWinText.instance!.OnHide += () => quiet = Engine.Time.Now;
+        var bannerGone = double.NaN;
+        BigWinText.instance!.OnHide += () => bannerGone = Engine.Time.Now;
         FullScreenWindow._onOtherWindowOpening += window =>
         {
             told.Add(window.GetType().Name);
-            Assert.InRange(Engine.Time.Now - quiet, 2, 60);
+            Assert.InRange(Engine.Time.Now - bannerGone, 2, 60);
         };
         Game.Force(ForcedWinType.BigWinOver50);
         Game.PressSpin();

@@ -23,8 +23,7 @@ public class AccountTests : RunningServer
     public async Task A_save_is_handed_out_only_for_the_token_of_its_own_account()
     {
         using var owner = Game("a-owner");
-        await owner.Save();
-        await owner.Save();
+        await owner.SaveAsNewPlayer();
         var login = await LogIn(owner, "Puddlewick", Password);
         await Join(owner, login.id, login.token);
         using var other = Game("a-other");
@@ -50,8 +49,7 @@ public class AccountTests : RunningServer
         using var other = Game("a-other");
         foreach (var (game, name) in new[] { (owner, "Puddlewick"), (other, "Stoat") })
         {
-            await game.Save();
-            await game.Save();
+            await game.SaveAsNewPlayer();
             var login = await LogIn(game, name, Password);
             await Join(game, login.id, login.token);
         }
@@ -88,8 +86,7 @@ public class AccountTests : RunningServer
     public async Task Guesses_from_elsewhere_keep_no_owner_out_on_the_computer_where_he_plays()
     {
         using var owner = Game("a-owner");
-        await owner.Save();
-        await owner.Save();
+        await owner.SaveAsNewPlayer();
         var login = await LogIn(owner, "Puddlewick", Password);
         await Join(owner, login.id, login.token);
         using var stranger = Game("a-stranger");
@@ -141,8 +138,7 @@ public class AccountTests : RunningServer
         using var other = Game("a-other");
         foreach (var (game, name) in new[] { (meant, "Jürgen"), (other, "JÜRGEN") })
         {
-            await game.Save();
-            await game.Save();
+            await game.SaveAsNewPlayer();
             var login = await LogIn(game, name, Password);
             await Join(game, login.id, login.token);
         }
@@ -163,8 +159,7 @@ public class AccountTests : RunningServer
         using var thief = Game("a-thief");
         foreach (var game in (TestGame[])[owner, guest, thief])
         {
-            await game.Save();
-            await game.Save();
+            await game.SaveAsNewPlayer();
         }
         var login = await LogIn(owner, "Puddlewick", Password);
         await Join(owner, login.id, login.token);

@@ -86,8 +86,7 @@ public sealed class DamageTests : RunningServer
     private async Task<TestGame> Player()
     {
         var game = Game();
-        await game.Save();
-        await game.Save();
+        await game.SaveAsNewPlayer();
         return game;
     }
 

@@ -96,8 +96,7 @@ public class OfferTests : RunningServer
     private async Task<TestGame> Registered()
     {
         var game = Game();
-        await game.Save();
-        await game.Save();
+        await game.SaveAsNewPlayer();
         return game;
     }
 }

@@ -73,8 +73,7 @@ public class SaveTests : RunningServer
     public async Task An_account_on_another_device_moves_only_when_asked()
     {
         using var home = Game("a-home");
-        await home.Save();
-        await home.Save();
+        await home.SaveAsNewPlayer();
         using var away = Game("a-away");
         away.Guid = home.Guid;
         Assert.Equal(ELSEWHERE, await away.Send("/saves/put2", TestGame.Upload(away.Record).ToBytes()));
@@ -93,15 +92,13 @@ public class SaveTests : RunningServer
         int failures)
     {
         using var home = Game("a-home");
-        await home.Save();
-        await home.Save();
+        await home.SaveAsNewPlayer();
         using var away = Game("a-away");
         away.Guid = home.Guid;
         away.Version = home.Version;
         away.Coins = 5_000_000;
         await away.Send("/tuning/registerGuid", away.Form());
-        await away.Save();
-        await away.Save();
+        await away.SaveAsNewPlayer();
         var late = TestGame.Upload(home.Record);
         var last = away.Record;
         var awayVersion = away.Version;

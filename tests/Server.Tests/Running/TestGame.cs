@@ -29,10 +29,14 @@ public sealed class TestGame(string address, string deviceId) : IDisposable
     public static SaveUpload Upload(string record) =>
         new() { checksum = SimpleHash.Checksum(record), record = Encoding.UTF8.GetBytes(record) };
 
-    /// <summary>
-    /// Saves as the game does: takes over the guid and version of the reply. A new player's first save only
-    /// brings him his guid, and the second one is kept.
-    /// </summary>
+    /// <summary>A new player's first save only brings him his guid, so he saves twice.</summary>
+    public async Task SaveAsNewPlayer()
+    {
+        await Save();
+        await Save();
+    }
+
+    /// <summary>Saves as the game does: takes over the guid and version of the reply.</summary>
     /// <param name="ask">Sets what else the game wants to be told.</param>
     public async Task<SaveResponse> Save(Action<SaveUpload>? ask = null)
     {

@@ -7,11 +7,12 @@ public class TournamentTests : RunningServer
     // Their places in the list: the jackpot comes first.
     private const int Hoard = 0, Regatta = 1, Dash = 2;
 
-    private const int Coins = 1001;
+    private const int CoinPrizeId = 1001;
 
     public override Task InitializeAsync()
     {
         CopyShippedContent();
+        // The shipped file explains the columns.
         File.WriteAllText(Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), """
             halvenrun, 30, 300, 200000, 1000, 1, 0, 0, 0, no, Lantern Regatta
             vesko, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Dash, 30, 0, yes
@@ -37,7 +38,7 @@ public class TournamentTests : RunningServer
         var key = list![Regatta].key!;
         Assert.Equal(("halvenrun", 1200), (Tournament.GetThemeFromKey(key), list[Regatta].endSeconds));
 
-        await Post(best, key, score: 900, bet: 5000);
+        await Post(best, key, score: 900, betsSoFar: 5000);
         await Post(best, key, 500, 4000); // overtaken on the way
         var standing = await Post(other, key, 700, 10_000);
         Assert.Equal([900, 700], standing.r!.Select(r => r.s));
@@ -80,7 +81,7 @@ public class TournamentTests : RunningServer
     [InlineData(700, 900, "account is paid", 40_030)]
     [InlineData(700, 900, "guest is paid", 0)]
     public async Task Of_two_prizes_for_one_round_the_better_is_paid_when_a_guest_becomes_an_account(
-        double accountScore, double guestScore, string before, ulong coins)
+        double accountScore, double guestScore, string before, ulong coinsStillWaiting)
     {
         using var account = await Player("a-account");
         using var guest = await Player("a-guest");
@@ -99,8 +100,8 @@ public class TournamentTests : RunningServer
         guest.FormerGuid = guest.Guid;
         guest.Guid = account.Guid;
         await guest.Send("/tuning/registerGuid", guest.Form());
-        var waiting = (await Box(guest)).Where(gift => gift.prizeId == Coins);
-        Assert.Equal(coins, waiting.Aggregate(0ul, (sum, gift) => sum + gift.quantity));
+        var waiting = (await Box(guest)).Where(gift => gift.prizeId == CoinPrizeId);
+        Assert.Equal(coinsStillWaiting, waiting.Aggregate(0ul, (sum, gift) => sum + gift.quantity));
     }
 
     [Fact]
@@ -114,6 +115,7 @@ public class TournamentTests : RunningServer
         await Post(other, key, 700, 5000);
         Now = Now.AddHours(8);
 
+        // She never took part, so this settles nothing.
         Assert.Equal(0, (await Final(stranger, key, 900)).score);
         Assert.Equal((800, 0), await Ending(sleeper, 800));
         Assert.Equal((700, 1), await Ending(other, 900));
@@ -192,11 +194,11 @@ public class TournamentTests : RunningServer
         using var two = await Player("a-2");
         var key = (await List(one, level: 1))[Hoard].key!;
         var states = Array.Empty<ProgressiveTournamentResponse>();
-        for (var bet = 0.0; !Array.Exists(states, state => state.g != null); bet += 60_000)
+        for (var betsSoFar = 0.0; !Array.Exists(states, state => state.g != null); betsSoFar += 60_000)
         {
             Now = Now.AddMinutes(1);
             states = await Task.WhenAll(Enumerable.Range(0, 10)
-                .Select(copy => Stake(copy % 2 == 0 ? one : two, key, bet)));
+                .Select(copy => Stake(copy % 2 == 0 ? one : two, key, betsSoFar)));
         }
         var gift = states.Select(state => state.g).OfType<FreeGifts>().DistinctBy(won => won.giftGuid).Single();
         var isFirst = gift.guid == one.Guid;
@@ -206,8 +208,9 @@ public class TournamentTests : RunningServer
 
         var told = await Stake(winner, key, 0);
         var other = await Stake(loser, key, 0);
-        Assert.Equal((gift.giftGuid, gift.quantity, null, Guests.Name(winner.Guid)),
-            (told.g!.giftGuid, other.w, other.g, other.n));
+        Assert.Equal(gift.giftGuid, told.g!.giftGuid);
+        // The loser hears who won how much.
+        Assert.Equal((gift.quantity, null, Guests.Name(winner.Guid)), (other.w, other.g, other.n));
         // The pot has begun anew with 200 middle bets.
         Assert.InRange(other.p, 60_000ul, 60_600ul);
         Assert.Empty(await Box(winner));
@@ -258,14 +261,15 @@ public class TournamentTests : RunningServer
         double win, double shareOfRoundsWon)
     {
         var options = new GameServerOptions { DataFile = DataFile, ContentFolder = ContentFolder };
-        var spins = Enumerable.Repeat(new Forecast.Spin(win, FeatureWin: 0, FreeSpins: 0), 720).ToList();
+        const int SpinsInRound = 360;
+        var spins = Enumerable.Repeat(new Forecast.Spin(win, FeatureWin: 0, FreeSpins: 0), 2 * SpinsInRound).ToList();
 
         var outlooks = Forecast.TournamentsOf(options, "vesko", spins).ToList();
 
         Assert.All(outlooks,
             outlook => Assert.Equal((shareOfRoundsWon, shareOfRoundsWon), (outlook.First, outlook.UpperHalf)));
-        // The winner's fifth of 500 bets and of a hundredth of his own 360.
-        Assert.Equal(shareOfRoundsWon * 0.2 * (500 + 3.6) / 360, outlooks[0].Prizes, precision: 3);
+        // The winner's fifth of 500 bets and of a hundredth of his own.
+        Assert.Equal(shareOfRoundsWon * 0.2 * (500 + 0.01 * SpinsInRound) / SpinsInRound, outlooks[0].Prizes, precision: 3);
         Assert.Equal([("Heron's Hoard", 0.03)], Forecast.JackpotsOf(options, "ostrelay"));
         Assert.Empty(Forecast.JackpotsOf(options, "vesko"));
     }
@@ -278,6 +282,7 @@ public class TournamentTests : RunningServer
             game.Address = Server.Address;
     }
 
+    // The player's level travels in the field for a social network.
     private static async Task<Tournament[]> List(TestGame game, int level) =>
         Read<Tournament[]>(await game.Send("/leaderboard/List", game.Form(form => form.snType = level)));
 
@@ -287,8 +292,8 @@ public class TournamentTests : RunningServer
     private static Task<GuidResponse> Claim(TestGame game, string gift) =>
         game.Ask<GuidResponse>("/gifts/claimGift", game.Form(form => form.giftGuid = gift));
 
-    private static Task<ProgressiveTournamentResponse> Stake(TestGame game, string key, double bet) =>
-        Send<ProgressiveTournamentResponse>(game, "/leaderboard/PostProgressiveScore", key, 0, bet);
+    private static Task<ProgressiveTournamentResponse> Stake(TestGame game, string key, double betsSoFar) =>
+        Send<ProgressiveTournamentResponse>(game, "/leaderboard/PostProgressiveScore", key, 0, betsSoFar);
 
     private async Task<bool> ForceJackpot(TestGame game)
     {
@@ -307,29 +312,37 @@ public class TournamentTests : RunningServer
     private async Task<TestGame> Player(string deviceId)
     {
         var game = Game(deviceId);
-        await game.Save();
-        await game.Save();
+        await game.SaveAsNewPlayer();
         return game;
     }
 
     private static Task<LeaderboardResponse> Join(TestGame game, string key) =>
-        Post(game, key, score: 0, bet: 0);
+        Post(game, key, score: 0, betsSoFar: 0);
 
-    private static Task<LeaderboardResponse> Post(TestGame game, string key, double score, double bet) =>
-        Send<LeaderboardResponse>(game, "/leaderboard/PostScore", key, score, bet);
+    private static Task<LeaderboardResponse> Post(TestGame game, string key, double score, double betsSoFar) =>
+        Send<LeaderboardResponse>(game, "/leaderboard/PostScore", key, score, betsSoFar);
 
     private static async Task<TournamentUserScore> Final(TestGame game, string key, double score)
     {
         const int Rid = 77;
         var result = await Send<TournamentUserScore>(
-            game, "/leaderboard/PostScoreFinal", key, score, bet: 5000, Rid);
+            game, "/leaderboard/PostScoreFinal", key, score, betsSoFar: 5000, Rid);
         Assert.True(result.ValidateMessage(Rid));
         return result;
     }
 
-    private static async Task<T> Send<T>(TestGame game, string path, string key, double score, double bet, int rid = 0)
+    private static async Task<T> Send<T>(
+        TestGame game, string path, string key, double score, double betsSoFar, int rid = 0)
     {
-        var post = new LeaderboardScore { g = game.Guid, d = game.DeviceId, k = key, s = score, b = bet, rid = rid };
+        var post = new LeaderboardScore
+        {
+            g = game.Guid,
+            d = game.DeviceId,
+            k = key,
+            s = score,
+            b = betsSoFar,
+            rid = rid,
+        };
         return Read<T>(await game.Send(path, new FormUrlEncodedContent(post.HashMessageAndGetForm())));
     }
 

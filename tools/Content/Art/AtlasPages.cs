@@ -12,6 +12,8 @@ internal sealed class AtlasPages
 
     /// <summary>The room that a drawing takes is a multiple of this, both ways.</summary>
     private const int RoomStep = 4;
+
+    /// <summary>A drawing that has at least this size fills the screen.</summary>
     private const float ScreenWidth = 1300, ScreenHeight = 700;
 
     /// <summary>The longest side that all graphics devices take.</summary>

@@ -28,7 +28,7 @@ internal static class MotionBlur
                 pixels[y * bytesInRow + x] = (byte)(sum / (Reach * Reach));
             }
         }
-        // The frame grows as much as the drawing, so that both keep their middle.
+        // The size with its clear borders grows as much as the drawn part, so that both keep their middle.
         var growth = 2 * Reach * sharp.Area.Height / sharp.Height;
         return sharp with
         {

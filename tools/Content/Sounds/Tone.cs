@@ -28,7 +28,7 @@ internal static class Tone
         }
     }
 
-    /// <summary>How long a string or bell rings: its decay is that of a D4, high ones stop sooner.</summary>
+    /// <summary>How long a string or bell rings: its decay is given for a D4, and higher notes stop sooner.</summary>
     public static double Ring(Layer layer, double frequency) =>
         layer.Source is Source.String or Source.Bell
             ? layer.Decay * Exact.Exp2(-0.5 * Exact.Log2(frequency / 293.66))
@@ -39,14 +39,18 @@ internal static class Tone
         var ring = Ring(layer, frequency);
         foreach (var partial in layer.Partials)
         {
-            var turns = frequency * partial[0] / Studio.Rate;
+            var ratio = partial[0];
+            var decibels = partial[1];
+            var shareOfRing = partial[2];
+            var turns = frequency * ratio / Studio.Rate;
             // too high for the samples to hold it
             if (turns > 0.42)
                 continue;
             // a soft touch wakes fewer of the high partials
-            var level = Exact.Gain(partial[1] * (1.6 - 0.6 * strength));
-            var fall = Exact.Fall(ring * partial[2]);
+            var level = Exact.Gain(decibels * (1.6 - 0.6 * strength));
+            var fall = Exact.Fall(ring * shareOfRing);
             double cos = Exact.Sine(turns + 0.25) * fall, sin = Exact.Sine(turns) * fall;
+            // A pointer that turns and shrinks with each sample; its height is the tone.
             double x = level, y = 0;
             for (var i = 0; i < samples.Length; i++)
             {

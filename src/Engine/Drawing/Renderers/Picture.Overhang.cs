@@ -48,6 +48,7 @@ public partial class Picture
                 var image = new Rect(x.Start, y.Start, x.Length, y.Length);
                 var window = Rect.FromMinMax(new(x.From, y.From), new(x.To, y.To));
                 var (piece, part) = Cut(image, Flipped(uv, column != 0, row != 0), window);
+                // White leaves the picture's own colour as it is.
                 if (piece.Width > 0 && piece.Height > 0)
                     painter.Rectangle(piece, texture, part, Color.White);
             }

@@ -7,6 +7,7 @@ public partial class DownloadManager
 {
     private const int MAX_RETRIES = 5;
 
+    /// <summary>Tries again after a pause, or gives the file up, and goes on with the queue.</summary>
     private IEnumerator Fail(DownloadRequest request, bool lineFailed)
     {
         // A failed line has its own dialog, which the check of the connection opens.

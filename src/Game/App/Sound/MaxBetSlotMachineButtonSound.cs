@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Plays a sound when the player goes to the highest bet.</summary>
+/// <summary>Plays a sound when the button for the highest bet has been pressed.</summary>
 public sealed class MaxBetSlotMachineButtonSound : Component
 {
     public SoundClip _sound = new();

@@ -8,7 +8,7 @@ public static class PachinkoPath
 {
     /// <summary>
     /// The column of each row's peg, and last the basket's;
-    /// it begins as near to the aim as still leads there. Rows are even in number.
+    /// it begins as near to the aim as the basket can still be reached from. <paramref name="rows"/> must be even.
     /// </summary>
     public static int[] Find(float aim, int basketColumn, int rows, int edge, Random random)
     {

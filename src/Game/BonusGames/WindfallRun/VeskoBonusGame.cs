@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 
 /// <summary>
 /// The Windfall Run: the reels make way, and Vesko leaps at the baskets of the orchard.
-/// Left alone, he does it by himself.
+/// Left alone, he does it by himself. At the end the machine's nest boxes pay, too.
 /// </summary>
 public sealed partial class VeskoBonusGame : MiniGameBase
 {

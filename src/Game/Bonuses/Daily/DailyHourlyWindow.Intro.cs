@@ -23,7 +23,7 @@ public partial class DailyHourlyWindow
 
     private DailyBonusBar[] Bars => [_dailyBonusBar, _playedYesterdayBar, _vipLevelBar, _totalBar];
 
-    /// <summary>Lets what is still to come in come at once, faster and without its sound.</summary>
+    /// <summary>Brings the remaining bars in faster and without their sound.</summary>
     [Bindable]
     public void CompleteAnimations()
     {

@@ -33,6 +33,7 @@ public static partial class WinnerBonusModel
     {
         DataPersister.instance.AddOnDataLoadedCallback(_ =>
         {
+            // A reward that waits to be shown belongs to the record before this one.
             WinnerBonusView._gotReward = false;
             OnDataArrived();
         });

@@ -16,6 +16,7 @@ public sealed partial class DebugButtonsHandler
         SlotMachine.instance.OrNull()?._model?._nextSpinForcedWinOverride = win;
         if (PredefinedReelIndexController.UseReelIndexes)
         {
+            // The wish is kept, and works once the switch is off.
             Logger.Log("The server draws these stops. Switch \"Server Reel Indexes\" off before the spin.");
             return;
         }
@@ -49,7 +50,7 @@ public sealed partial class DebugButtonsHandler
     {
         if (LoadedModel is { } model
             && model._symbolCollectionManagerModel.GetSymbolForSymbolId(SymbolValue.Hi_Scatter) == null)
-            LogThatNoStopBrings(ForcedWinType.ScattersCount);
+            LogImpossible(ForcedWinType.ScattersCount);
         else
             ForceWin(new() { _toWin = ForcedWinType.ScattersCount, _argInt = 2 });
     }
@@ -89,12 +90,13 @@ public sealed partial class DebugButtonsHandler
     private void ForceFeature(ForcedWinType type, bool fullPath = false)
     {
         DisableReelEditDev();
-        if (LoadedModel is { } model && model.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None)
-            LogThatNoStopBrings(type);
+        var isImpossible = LoadedModel?.GetForcedWinForTheme(new(type))._toWin == ForcedWinType.None;
+        if (isImpossible)
+            LogImpossible(type);
         else
             ForceWin(new(type) { _argInt = fullPath ? 1 : 0 });
     }
 
-    private static void LogThatNoStopBrings(ForcedWinType type) =>
+    private static void LogImpossible(ForcedWinType type) =>
         Logger.Log($"No stop of this machine's reels brings that ({type}).");
 }

@@ -7,7 +7,7 @@ namespace Quillmarsh.Game;
 /// <summary>The administrators' panel in the options: a button that unfolds into pages of developer actions.</summary>
 public sealed partial class OptionsScreenDebugButtons : Component
 {
-    private const float WIDEST_ENLARGED = 1025;
+    private const float ENLARGED_UP_TO_WIDTH = 1025;
     private const float DETACHED_SCALE = 0.55f;
     private const float DETACHED_MARGIN = 8;
     private const float MACHINE_BAR_HEIGHT = 96;
@@ -37,7 +37,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
         ShowPage();
         Unfold(_isUnfolded);
         // A narrow panel becomes as large as the screen.
-        if (Node.Box is { } box && box.SizeDelta.X <= WIDEST_ENLARGED)
+        if (Node.Box is { } box && box.SizeDelta.X <= ENLARGED_UP_TO_WIDTH)
             box.SizeDelta = new Vector2(1400, 768);
     }
 

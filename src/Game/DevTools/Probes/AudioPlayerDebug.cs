@@ -27,6 +27,7 @@ public sealed class AudioPlayerDebug : Component
 
     private IEnumerator Listen()
     {
+        // The audio player may be created later than this.
         yield return Wait.Seconds(0.5);
         AudioPlayer.instance?.OnSoundPlay += OnSoundPlay;
         AudioPlayer.instance?.OnSoundStop += OnSoundStop;

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A single sparkle that runs around the box whose lower left corner is where it starts.</summary>
+/// <summary>A single sparkle that runs around a box, whose lower left corner is the node's own place.</summary>
 public sealed class RotatingSparkSmall : Component
 {
     /// <summary>The kind of sparkle: 1 is the large one.</summary>
@@ -17,7 +17,7 @@ public sealed class RotatingSparkSmall : Component
     public float boxWidth;
     public float boxHeight;
 
-    /// <summary>Its corner, clockwise from 1 at the lower left; those at 2 and 4 stay there.</summary>
+    /// <summary>The corner from which it sets out, clockwise from 1 at the lower left; those at 2 and 4 stay there.</summary>
     public int startPosition;
 
     private Flicker _flicker;

@@ -125,7 +125,7 @@ public sealed partial class RunningAnimationController
         _runner.SetNumber("Speed", _runnerCurrentSpeed);
     }
 
-    private void SetOff()
+    private void BreakIntoRun()
     {
         if (_runnerTargetSpeed < _runnerRunConfig._runnerSpeed)
             ChangeSpeed(_runnerRunConfig, delayTweens: 0);

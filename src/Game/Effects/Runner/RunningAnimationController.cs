@@ -51,8 +51,9 @@ public sealed partial class RunningAnimationController : Component
         _grumvexStartRot = _grumvexRot;
         ChangeSpeed(_runnerWalkConfig, delayTweens: 0);
         ShowDebugUi(true);
+        // The run grows with what the machine does: a walk, a run, and in free spins a rocket.
         _slotMachine.OnPaylineAnimate += BurstRings;
-        _slotMachine.OnSpinStart += SetOff;
+        _slotMachine.OnSpinStart += BreakIntoRun;
         _slotMachine.OnStartFreeSpins += OnStartFreeSpins;
         _slotMachine.OnEndFreeSpins += OnEndFreeSpins;
         _slotMachine.OnEndOfSpinSequenceDone += NoteEndOfSpin;
@@ -61,7 +62,7 @@ public sealed partial class RunningAnimationController : Component
     protected override void OnDestroyed()
     {
         _slotMachine.OnPaylineAnimate -= BurstRings;
-        _slotMachine.OnSpinStart -= SetOff;
+        _slotMachine.OnSpinStart -= BreakIntoRun;
         _slotMachine.OnStartFreeSpins -= OnStartFreeSpins;
         _slotMachine.OnEndFreeSpins -= OnEndFreeSpins;
         _slotMachine.OnEndOfSpinSequenceDone -= NoteEndOfSpin;

@@ -11,7 +11,10 @@ public readonly record struct TileTag(TagType Type, string Text = "", int? Value
     /// <summary>Nothing that the player could do here and now opens the machine.</summary>
     public bool IsOutOfReach => Type is TagType.ComingSoon or TagType.UnlockLevel;
 
-    /// <summary>The tag of a locked machine. One that is not made yet names its level until that is reached.</summary>
+    /// <summary>
+    /// The tag of a locked machine. One that is announced but not made yet names its level until that is reached, and
+    /// then is coming soon.
+    /// </summary>
     public static TileTag OfLocked(SlotMachineLobbyConfig theme, ThemeSpecificSettings? settings,
         int level, int keys, int cost)
     {

@@ -33,6 +33,7 @@ public partial class UITileNew
         if (!frame.ShouldLoadSlotMachine())
         {
             AbandonEntry();
+            // This also takes over a list of machines that has been waiting.
             _lobby.SetLockStatus(locked: false);
             yield break;
         }

@@ -9,7 +9,7 @@ public sealed partial class SlotMachine
     private Node? _themeSpecificUIObject;
     private string _lastThemeId = "Lobby";
 
-    /// <summary>Makes what stands on machines of the theme's layout, the controls among it.</summary>
+    /// <summary>Makes what belongs to every machine of the theme's layout, among it the controls.</summary>
     public void SetupForTheme()
     {
         var extras = _themeConfig?._config._extras ?? GameSettings.instance._footprint?.machineExtras
@@ -64,7 +64,7 @@ public sealed partial class SlotMachine
         yield return Wait.EndOfFrame;
         _loaded = true;
         _state = State.Idle;
-        // The end of the lobby's slide switches the controls on; when it is over already, nobody would.
+        // Off only while the lobby still slides: the end of the slide switches them on.
         var ui = UiManager.instance.OrNull();
         if (ui?._inStateTransition == true)
             ui.SetSlotMachineButtonStatus(false, hideBigWinMessage: true);
@@ -72,7 +72,7 @@ public sealed partial class SlotMachine
         DataPersister.instance.RemoveOnDataLoadedCallback(DataPersisterOnDataLoaded);
         DataPersister.instance.AddOnDataLoadedCallback(DataPersisterOnDataLoaded);
         OnLoad.Raise(_themeConfig!);
-        // The land animations are always there, and give way to one view.
+        // One subscriber is always the land animations, and one view may take their place.
         if (OnReelsStopBlocking?.GetInvocationList().Length > 2)
             Logger.LogError($"{_themeId}: several views hold the machine after the reels' stop, "
                 + "and only the last one will be shown");
@@ -93,7 +93,7 @@ public sealed partial class SlotMachine
     /// <summary>The machine is being left.</summary>
     public void BeforeDisable()
     {
-        // A wheel that a jackpot has ordered must not turn into the next machine's bonus game.
+        // A jackpot may have forced the next spin to bring its wheel, which must not follow to another machine.
         _model?._nextSpinForcedWinOverride = null;
         if (!Node.ActiveInTree)
             return;

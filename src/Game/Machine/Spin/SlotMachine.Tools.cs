@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Quillmarsh.Engine;
 
@@ -12,9 +11,10 @@ public sealed partial class SlotMachine
     {
         if (forceOn && _editReelMode)
             return true;
-        _model!.IsEditingReels = !_editReelMode;
-        ReelManagerView.instance.OrNull()?.SetReelEdit(_editReelMode);
-        return _editReelMode;
+        var isOn = !_editReelMode;
+        _model!.IsEditingReels = isOn;
+        ReelManagerView.instance.OrNull()?.SetReelEdit(isOn);
+        return isOn;
     }
 
     /// <summary>Moves all reels from their home, which may first become where they are now.</summary>
@@ -24,18 +24,6 @@ public sealed partial class SlotMachine
             _reelsHome = _reelsHolder!.Position;
         _reelsHolder!.MoveTo(_reelsHome + offset, animTime).Ease(ease);
     }
-
-    /// <summary>Measures how long the resolver takes for the present board.</summary>
-    public IEnumerator DoSpinSimulations()
-    {
-        yield return Wait.Seconds(1);
-        Logger.Log($"Doing {_numberOfSimulations} 1000 spin simulations.");
-        for (var i = 0; i < _numberOfSimulations * 1000; i++)
-            _spinResolver!.ProcessSpinResult(_model!._symbolCollectionManagerModel._finalBoard);
-    }
-
-    /// <summary>Logs with the real time, for measuring.</summary>
-    public static void VerboseLog(string text) => Logger.Log($"{Time.Real:N4}: {text}");
 
     /// <summary>Opens the paytable out of the screen's middle.</summary>
     [Bindable]

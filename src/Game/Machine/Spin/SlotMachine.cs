@@ -37,7 +37,6 @@ public sealed partial class SlotMachine : Component
     public float _freeSpinsBannerShowDelay;
     public float _delayBeforeAnyWin = 0.25f;
     public float _delayNoWin;
-    public int _numberOfSimulations;
 
     public SlotMachineModel? _model;
     public SlotMachineSpinResolverModel? _spinResolver;

@@ -16,6 +16,8 @@ public partial class PersistedData
     public int bonusGamesPlayed;
     public int scatterMatches;
     public int bigWins;
+
+    /// <summary>Without the big ones.</summary>
     public int wins;
     public Dictionary<string, double> highestWinForTheme = [];
     public bool masteryStarsShown;

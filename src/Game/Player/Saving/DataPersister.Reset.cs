@@ -7,6 +7,5 @@ public sealed partial class DataPersister
     {
         SetupNewData();
         OnDataLoaded();
-        SaveData(forceUploadSave: true);
     }
 }

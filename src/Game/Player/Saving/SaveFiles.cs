@@ -37,6 +37,7 @@ public sealed partial class SaveFiles(string folder)
         var slot = actionsBefore % SLOTS;
         WriteToDisk(GetFilename(slot), json, checksum);
         log.fileId = slot;
+        // Loading expects one less here than in the slot, else the log is an older one.
         log.numActions = actionsBefore;
         WriteLog(log);
     }

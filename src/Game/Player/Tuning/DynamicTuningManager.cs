@@ -2,7 +2,9 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Bends the odds for a few spins when one of the server's segments strikes.</summary>
+/// <summary>
+/// Bends the odds of a spin when one of the server's segments strikes: of several boards it takes the best or the worst.
+/// </summary>
 public class DynamicTuningManager
 {
     private const int CHANCE_STEPS = 1000;

@@ -42,7 +42,7 @@ public partial class TournamentGameUiPanel : Component
 
     private static TournamentDataManager Tournaments => TournamentDataManager.instance!;
 
-    /// <summary>The address of somebody's picture on the social network.</summary>
+    /// <summary>The web address of somebody's picture on the social network.</summary>
     public static string GetFacebookPicFilename(string facebookId, bool large)
     {
         var type = large ? "large" : "square";

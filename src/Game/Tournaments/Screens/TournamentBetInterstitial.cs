@@ -67,13 +67,14 @@ public class TournamentBetInterstitial : FullScreenWindow
         TakeTunedBets(state);
         for (var i = 0; i < BETS; i++)
         {
+            // The last one, which does not count, is always offered.
             var isRepeated = Array.IndexOf(_betAmountIndex, _betAmountIndex[i]) < i;
             _betButtons[i].Active = !isRepeated || i == BETS - 1;
             _betAmountsText[i].SetNumber(Model._betAmounts[_betAmountIndex[i]]);
         }
     }
 
-    // Whoever wants none of the bets has not asked for the raised one either.
+    // Entering has raised the bet; whoever chooses none here gets his old one back.
     protected override void BeforeClose()
     {
         if (!_hasChosen && TournamentGameUiPanel.instance.OrNull() is { } panel)

@@ -131,7 +131,7 @@ public partial class TournamentDataManager
             var minutesOver = (WallClock.UtcNow - joined.Data.endTime).TotalMinutes;
             if (!joined.AwaitsResult || minutesOver < 0 || joined == _joined)
                 continue;
-            // Once even when the computer has slept for longer than that: the last points may not have gone out.
+            // Once even if the computer has slept longer than we wait for a result: its last points may not be out.
             PostFinalScore(joined);
             if (minutesOver >= MINUTES_TO_WAIT_FOR_A_RESULT)
                 StopWaitingFor(joined);

@@ -20,7 +20,7 @@ public partial class SpriteButton
     private Vector3? _restingScale;
     private Vector3? _restingPlace;
 
-    protected override void Give(bool down)
+    protected override void GiveWay(bool down)
     {
         if (targetScale != 1)
         {

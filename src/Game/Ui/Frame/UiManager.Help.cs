@@ -48,7 +48,7 @@ public partial class UiManager
         var hasSpun = machine != null && (machine.IsFreeSpinning || machine._isHandlingEndOfSpin || machine._didSpin);
         var tutorial = _themeConfig._customTutorial ?? _machineSymbolTutorial;
         var isHelpWanted = !isGreeted && !hasSpun && _themeConfig._helpScreenSymbols.Length > 0;
-        // The copy is the window; the paytable waits until it has come in.
+        // The copy is the window. The paytable finds the screen locked, and keeps itself for later.
         if (isHelpWanted && tutorial != null && TryShowingFullscreenWindow())
             tutorial.Clone();
         if (_themeConfig._showPaytableOnStart)

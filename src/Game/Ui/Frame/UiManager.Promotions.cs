@@ -18,7 +18,7 @@ public partial class UiManager
             return true;
         }
 
-        // One that comes by itself may have been kept several times, and must come once.
+        // One that comes by itself may have been kept several times, so the promotion asks again whether it is due.
         void Again()
         {
             if (comesByItself)
@@ -27,6 +27,7 @@ public partial class UiManager
                 ShowPromoPopup(promo, onCloseCallback, refer, clickedObject: null);
         }
 
+        // The lobby is on its way into a machine.
         if (UILobby.instance?._startPlayingAfterJump == true)
         {
             StartRoutine(ShowPromoAfterThemeEnter(Again));
@@ -35,6 +36,7 @@ public partial class UiManager
         var isBusy = CacheSlotMachineButtonClick(Again);
         if (isBusy || !TryShowingFullscreenWindow())
             return false;
+        // The window may fail within this call. Then the caller hears false, and no callback.
         var hasBegun = false;
         PromoManager.instance!.LoadPromoBundle(promo._info, refer, window =>
         {

@@ -14,7 +14,7 @@ public sealed partial class CustomCombinationPayouts
         /// <summary>Names the combination, its row in the paytable and the group of its wins.</summary>
         public string _name = "";
 
-        /// <summary>What a bet on one line wins, by the win's count from 1.</summary>
+        /// <summary>What one matching symbol pays, then two and so on, in bets on one line.</summary>
         public float[] _payouts = [];
 
         /// <summary>The combination's win is preferred to the others of the line.</summary>

@@ -4,7 +4,8 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>
-/// The land under one cell. Its pictures differ in depth alone, so that neighbours merge into one coast.
+/// The land under one cell. Its pictures are sorted by depth alone, so that all sand lies over all foam, the neighbours'
+/// too, and they merge into one coast.
 /// </summary>
 public sealed class IslandPlate : Component
 {
@@ -29,7 +30,7 @@ public sealed class IslandPlate : Component
         _timeLeft = seconds;
         if (_isUp)
             return;
-        Turn(up: true);
+        SetUp(true);
         var land = _land!.Node;
         land.Active = true;
         land.LocalScale = new Vector3(Small);
@@ -43,7 +44,7 @@ public sealed class IslandPlate : Component
     {
         if (!_isUp)
             return;
-        Turn(up: false);
+        SetUp(false);
         _growth = _land!.Node.ScaleTo(Small, SinkTime).Ease(Ease.InQuad);
         _fade = _land.FadeTo(0, SinkTime).OnDone(() => _land.Node.Active = false);
     }
@@ -56,8 +57,8 @@ public sealed class IslandPlate : Component
         _timeLeft -= Time.Delta;
     }
 
-    // Risen it lies over the dimming, where it would hide a symbol that has gone back to its reel.
-    private void Turn(bool up)
+    // Up, it lies over the dimming. Sinking, it goes below the symbols at once, lest it hide one that is back on its reel.
+    private void SetUp(bool up)
     {
         _isUp = up;
         _growth?.Kill();

@@ -22,6 +22,8 @@ public sealed class CustomSymbolStopAnimation : Component
 
     /// <summary>Sounds of the first landings, one after the other, in place of <see cref="_wildLand"/>.</summary>
     public SoundClip[] _wildLandSteps = [];
+
+    /// <summary>How much later than its landing a wild is heard.</summary>
     public float _wildLandDelay = 1.6f;
 
     /// <summary>A landing is heard at once. The wilds then start later, and the machine waits less for them.</summary>

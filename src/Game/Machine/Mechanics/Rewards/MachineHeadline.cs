@@ -15,6 +15,8 @@ public sealed class MachineHeadline : Component
 
     /// <summary>The text of a free spin, with its number and that of all.</summary>
     public string _freeSpinsText = "FREE SPIN {0} OF {1}";
+
+    /// <summary>What stands before a reward's amount.</summary>
     public string _rewardText = "";
 
     /// <summary>Made on each cell of the reward.</summary>

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>Calls out the largest multiplier of a middling win, in place of the announcer's cheer.</summary>
 public sealed class CustomMultiplierWinVoiceOvers : Component
 {
-    /// <summary>The win must be more than so many bets.</summary>
+    /// <summary>The win must be more than so many bets. Big wins have a call of their own.</summary>
     public float _multiplierWinVoiceOverAmount;
 
     public SoundClip? _2TimesVO, _3TimesVO, _4TimesVO, _5TimesVO, _6TimesVO, _8TimesVO;

@@ -40,7 +40,7 @@ public static class PredefinedReelIndexController
         }
     }
 
-    /// <summary>The boards of the current spin and those that follow within the same play.</summary>
+    /// <summary>The boards of one paid spin: its own and those of the free spins that follow from it.</summary>
     public static List<int[]>? GetCurrentSpin() =>
         SpinsLeft > 0 ? _currentThemeIndexes!._parsedReelIndexes![_currentThemeIndexes._orderInList] : null;
 

@@ -55,8 +55,6 @@ public sealed partial class SymbolCollectionManagerModel
         {
             _tallSymbolPosition = data._tallSymbolPosition,
             _tallSymbolHeight = data._tallSymbolHeight,
-            _symbolWidth = data._symbolWidth,
-            _symbolHeight = data._symbolHeight,
             _reelStripPosition = data._reelStripPosition,
         };
         if (_spriteIds[(int)data._symbolValue] is { } template)

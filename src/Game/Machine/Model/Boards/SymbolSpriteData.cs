@@ -12,9 +12,6 @@ public sealed partial class SymbolSpriteData
     /// <summary>The position on the reel's strip that the cell came from.</summary>
     public int _reelStripPosition;
 
-    public int _symbolWidth;
-    public int _symbolHeight;
-
     /// <summary>A symbol that a mechanic laid over this one.</summary>
     public SymbolValue _overlaySymbol;
 

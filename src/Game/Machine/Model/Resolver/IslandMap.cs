@@ -48,8 +48,8 @@ internal sealed class IslandMap
     }
 
     /// <summary>
-    /// True when an island around the cell may be large enough,
-    /// or when its turn is the first to use up a substitute.
+    /// True when an island around the cell may be large enough, or when its turn is the first to use up a
+    /// substitute: the search marks it then, and no later one starts there.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool TakeTurn(int reel, int row, SymbolValue symbol)

@@ -65,6 +65,7 @@ public sealed partial class SlotMachineSpinResolverModel
     public static HashSet<SymbolValue> ParseCommaSeparatedSymbolsHashSet(string text) =>
         [.. ParseCommaSeparatedSymbols(text)];
 
+    // As above, but a mistake is reported with its place in the whole text.
     private List<SymbolValue> ReadSymbols(string input, string list, int at) =>
         [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(letters => ReadSymbol(input, letters, at))];
 

@@ -9,7 +9,7 @@ public sealed partial class SlotMachineSpinResolverModel
     private readonly SlotMachineModel _slotMachineModel;
     private SubstitutionData __substitutionData = new();
 
-    /// <summary>A resolution runs; only then do payouts change.</summary>
+    /// <summary>A resolution runs; only then may a win's payout be changed.</summary>
     public bool _isProcessingResults;
 
     /// <summary>The result list, which every resolution empties and fills again.</summary>

@@ -41,6 +41,7 @@ public sealed partial class SlotMachineModel
         _xpBuff = static () => PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Exp);
         _coinBuff = static () => PromoAction.GetPassiveBuffMod(PromoAction.GiftType.Coins);
         DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
+        // Where the server draws the boards, it moves on to the next of them.
         OnEndOfSpin += PredefinedReelIndexController.OnEndOfSpin;
         brain.CreatedSlotMachineModel(this);
     }

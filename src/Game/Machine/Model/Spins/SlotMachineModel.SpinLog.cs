@@ -44,7 +44,4 @@ public sealed partial class SlotMachineModel
         }
         return text.Append('-', 32).ToString();
     }
-
-    /// <summary>Always false: spins are never simulated.</summary>
-    public static bool SimulatorRunning() => false;
 }

@@ -7,7 +7,6 @@ namespace Quillmarsh.Game;
 public sealed partial class Symbol : Component
 {
     public const SymbolValue BONUS_GAME_SYMBOL = SymbolValue.Hi_Bonus;
-    public const SymbolValue FREE_SPIN_SYMBOL = SymbolValue.Hi_Scatter;
     public const SymbolValue EXP_SYMBOL = SymbolValue.Xp_Star;
     public const SymbolValue MAX_LOW_SYMBOL = SymbolValue.Low7;
     public const SymbolValue MAX_MID_SYMBOL = SymbolValue.Mid7;
@@ -53,6 +52,8 @@ public sealed partial class Symbol : Component
     /// <summary>The moving view and the still one; one of them is needed.</summary>
     public Template? _symbolAnimation;
     public Template? _symbolStatic;
+
+    /// <summary>Plays when the symbol grows over its reel.</summary>
     public Template? _expandingSymbolAnimation;
 
     /// <summary>Another still view for some of the reels.</summary>
@@ -98,6 +99,8 @@ public sealed partial class Symbol : Component
         public bool _isMidSymbol;
         public bool _isLowSymbol;
         public bool _hidden;
+
+        /// <summary>The symbol's own page has this title, the line below it, and the explanation.</summary>
         public string _caption = "";
         public string _captionDetails = "";
         public string _bodyText = "";
@@ -107,6 +110,8 @@ public sealed partial class Symbol : Component
 
         /// <summary>Lists the symbol among the others too, though it is shown on a page of its own.</summary>
         public bool _duplicateInAllList;
+
+        /// <summary>Shown in place of the real pays.</summary>
         public float[] _customPayouts = [];
 
         /// <summary>The heights of the drawing and of the pays under it, in place of the usual ones.</summary>
@@ -115,12 +120,16 @@ public sealed partial class Symbol : Component
         public bool _useCustomScale;
         public Vector3 _customScale = Vector3.One;
 
-        /// <summary>Draws the symbol several times, one above the other.</summary>
+        /// <summary>
+        /// Draws the symbol several times, one above the other; a start offset of half a step centres them.
+        /// </summary>
         public bool _showStacked;
         public int _stackedCount = 3;
         public float _stackedOffset = 135;
         public float _stackedStartOffset = 70;
         public float _stackedZOffset;
+
+        /// <summary>What the paytable calls the symbol's group, in place of the group's own name.</summary>
         public string _groupNameOverride = "";
     }
 }

@@ -2,7 +2,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class PaylineResult
 {
-    // only wins of trial boards have these; they are used for one board after the other
+    // only wins of trial boards have these: their arrays of positions, used for one board after the other
     private ArrayShelf? _reelShelf, _rowShelf;
 
     internal static PaylineResult ForReuse(SlotMachineModel model) =>

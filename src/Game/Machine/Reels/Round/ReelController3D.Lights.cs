@@ -53,10 +53,11 @@ public sealed partial class ReelController3D
             Cabinet?.SetMachineVfx(_machineVfx);
         if (_symbolVfx?._turnOnLandedSymbolsOnBlockStart != true)
             return;
+        // Now only the symbols that have landed are lit.
         foreach (ReelSymbol3D cell in _symbols)
             cell.TurnOff(force: false);
         LightWindow();
-        // What has landed is seen sharp.
+        // The blur follows the speed, and what has landed is seen sharp.
         _reelSpeed = 0;
     }
 

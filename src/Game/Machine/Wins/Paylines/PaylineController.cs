@@ -11,6 +11,8 @@ public partial class PaylineController : Component
     /// <summary>Pulses of a win in each phase.</summary>
     public int _NUM_PULSES = 1;
     public float _PAYLINE_CHANGE_ANIMATION_TIME = 0.15f;
+
+    /// <summary>Of a line that is drawn as a ribbon.</summary>
     public float _PAYLINE_WIDTH = 10;
     public Template? _colorsPrefab;
 

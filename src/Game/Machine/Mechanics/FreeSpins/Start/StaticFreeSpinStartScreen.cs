@@ -26,7 +26,7 @@ public sealed class StaticFreeSpinStartScreen : FreeSpinsWindow
     /// <summary>Raised when the screen covers the machine.</summary>
     public Action? OnShowDescriptionPage;
 
-    /// <summary>Raised when the screen lets the feature start.</summary>
+    /// <summary>Raised when the screen has gone and the feature may start.</summary>
     public Action? OnShowStartPage;
 
     private bool _canStart;
