@@ -8,7 +8,9 @@ namespace Quillmarsh.Engine.Raylib;
 /// </summary>
 internal static partial class XServer
 {
-    /// <summary>A new connection, or 0. It is never closed, since a server resets itself when its last client leaves.</summary>
+    /// <summary>
+    /// A new connection, or 0. It is never closed, since a server resets itself when its last client leaves.
+    /// </summary>
     public static nint Connect() => NativeLibrary.TryLoad("libX11.so.6", out _) ? XOpenDisplay(0) : 0;
 
     [LibraryImport("libX11.so.6")]

@@ -30,6 +30,7 @@ internal static class ContentBuild
             Begin("step 4 of 4, templates and downloads");
             DataBuild.Run(source, files);
             BundleBuild.Run(source, files);
+            // Loose pictures for the content host.
             PictureBuild.Run(Path.Combine(source, "art"), typefaces, files);
             files.Finish();
             var seconds = watch.Elapsed.TotalSeconds;

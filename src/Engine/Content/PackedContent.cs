@@ -80,6 +80,7 @@ public sealed class PackedContent(PackedFiles files) : IContentSource, IDisposab
         if (!files.Has($"fonts/{name}.font"))
             return null;
         var font = FontFile.Read(files.Read($"fonts/{name}.font"));
+        // Its texture holds distances, which smaller copies of it would blur.
         return new Font(font, _sprites.Pages.Find(font.Page, shrinksWell: false));
     }
 

@@ -17,6 +17,7 @@ public class Notifications
 
     public event Action? Initialized;
 
+    /// <summary>Raised for each that falls due, even if the game is in front and the desktop shows none.</summary>
     public event Action<Notification>? Received;
 
     public event Action<Notification>? Clicked;
@@ -44,7 +45,7 @@ public class Notifications
 
     public virtual void CancelAll() => _planned.Clear();
 
-    /// <summary>Notes, from any thread, that one was shown or clicked.</summary>
+    /// <summary>Notes, from any thread, that one fell due or was clicked.</summary>
     public void Report(Notification notification, bool isClick)
     {
         // Not left to Deliver: a minimised game has no frames, and the badge is meant for just that time.

@@ -35,8 +35,12 @@ public sealed class TextStyle
     public Color Rim { get; set; } = Color.Clear;
 
     public float RimWidth { get; set; }
+
+    /// <summary>How far down the rim lies, as a share of the size.</summary>
     public float RimDrop { get; set; }
     public Color Shadow { get; set; } = Color.Clear;
+
+    /// <summary>Where the shadow lies, as a share of the size.</summary>
     public Vector2 ShadowOffset { get; set; }
     public float ShadowSoftness { get; set; }
 

@@ -117,7 +117,7 @@ public abstract class MiniGameBase : Component, IBonusGame
         });
     }
 
-    // The tournament's panel counts them as they arrive.
+    // The tournament has them already; its panel counts them up as they arrive.
     private static void FlyAsPoints(double points)
     {
         TournamentDataManager.instance?.AddBonusGameDiamonds(points);

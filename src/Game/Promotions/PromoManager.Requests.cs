@@ -35,7 +35,7 @@ public partial class PromoManager
         DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
-    /// <summary>A save that asked for promotions brought none; those that are known stay.</summary>
+    /// <summary>A save that asked for promotions brought none, or failed; those that are known stay.</summary>
     public static void OnNoPromosRecieved()
     {
         if (instance.OrNull() is not { } manager)

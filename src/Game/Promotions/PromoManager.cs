@@ -13,7 +13,7 @@ public partial class PromoManager : Component
     /// <summary>Raised when a promotion's window has closed, or with null when none will come.</summary>
     public static event Action<Promo?>? _onPromoWindowClosed;
 
-    /// <summary>A reply with or without promotions has arrived.</summary>
+    /// <summary>A reply with or without promotions has arrived, or the save that asked for them has failed.</summary>
     public bool _checkedPromos;
 
     /// <summary>The promotions on display, the most important first.</summary>

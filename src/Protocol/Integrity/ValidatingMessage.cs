@@ -5,6 +5,7 @@ namespace Quillmarsh.Protocol;
 /// <summary>A record that carries a hash of its own fields and, when asked for, a request id.</summary>
 public class ValidatingMessage
 {
+    /// <summary>How many characters stand before a text that is sent with its checksum.</summary>
     public const int CONST_CHECKSUM_LENGTH = 12;
 
     public string? hash;

@@ -13,6 +13,8 @@ public class IAPPackageData
     public double baseCreditAmount;
     public float percentBonus;
     public float percentSaleBonus;
+
+    /// <summary>By how much the price is lower than usual; it is in the price already.</summary>
     public float percentDiscount;
     public float dollarPrice;
     public float oldDollarPrice;

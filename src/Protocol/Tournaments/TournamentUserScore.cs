@@ -23,7 +23,7 @@ public class TournamentUserScore : ValidatingMessage
     /// <summary>The prize gifts as the server sends them; <see cref="ParseGifts"/> reads them.</summary>
     public string? gifts;
 
-    /// <summary>The prize gifts that the game holds already.</summary>
+    /// <summary>The prize gifts that lie in the player's box already.</summary>
     public List<FreeGifts>? giftList;
 
     public override string GetHashMessage() =>

@@ -4,6 +4,8 @@ namespace Quillmarsh.Game.Tests;
 
 public class DunescopeShowTests : PlayedTest
 {
+    private const SymbolValue Bar = SymbolValue.Mid5;
+
     public DunescopeShowTests()
     {
         Game.StartAsRegular();
@@ -53,7 +55,7 @@ public class DunescopeShowTests : PlayedTest
         for (var spin = 0; spin < 12; spin++)
         {
             Game.Force(result => result._minigamePlays == 0
-                && Model._symbolCollectionManagerModel.NumFinalBoardSymbols(SymbolValue.Mid5) > 0);
+                && Model._symbolCollectionManagerModel.NumFinalBoardSymbols(Bar) > 0);
             Game.PlaySpin();
             BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, $"spin {spin}");
             Assert.All(Machine.Node.GetAllBelow<SymbolAnimationDarkWhileSpinning>(),

@@ -77,6 +77,7 @@ public class RebuildTests : LobbyTest
 
         Assert.False(TuningDataManager.instance!._tuningDataDownloaded);
         Assert.Equal(order, ShownCards);
+        // Every player owns Halvenrun; Dunescope's level comes from the stored list.
         Assert.False(Game.Tile("halvenrun")._isLocked);
         Assert.Equal(3, Game.Tile("dunescope").Tag.Value);
         Assert.DoesNotContain(Game.Log, line => line.Contains("rebuilding lobby") || line.Contains("Exception"));

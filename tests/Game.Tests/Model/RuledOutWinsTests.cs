@@ -1,6 +1,8 @@
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Boards of which most symbols are never looked at closely must win what a search of them all finds.</summary>
+/// <summary>
+/// Boards of which most symbols are never looked at closely must win what a search of them all finds.
+/// </summary>
 public sealed class RuledOutWinsTests
 {
     private const string Text = TestMachine.Strips + """

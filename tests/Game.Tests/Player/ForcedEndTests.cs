@@ -34,7 +34,9 @@ public class ForcedEndTests
         Directory.Delete(folder, true);
     }
 
-    /// <summary>Ends the process at a random moment after its first save; answers the last that it called done.</summary>
+    /// <summary>
+    /// Ends the process at a random moment after its first save; answers the last that it called done.
+    /// </summary>
     private static int EndWhileSaving(string folder)
     {
         var dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";

@@ -68,7 +68,9 @@ public partial class PlayedGame
             PlaySpin();
     }
 
-    /// <summary>Lets the next spin show these symbols on the second row, None for any, and no other wild or scatter.</summary>
+    /// <summary>
+    /// Lets the next spin show these symbols on the second row, None for any, and no other wild or scatter.
+    /// </summary>
     public void Land(params SymbolValue[] symbols)
     {
         var model = Machine._model!;

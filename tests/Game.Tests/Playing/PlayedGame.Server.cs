@@ -10,7 +10,9 @@ public partial class PlayedGame
     private readonly List<WebRequest> _heldBack = [];
     private string _address = "";
 
-    /// <summary>Starts the server, and tells a running game where: its old port may be somebody else's by now.</summary>
+    /// <summary>
+    /// Starts the server, and tells a running game where: its old port may be somebody else's by now.
+    /// </summary>
     public void StartServer()
     {
         _server = Task.Run(() => GameServer.Start(ServerOptions)).Result;

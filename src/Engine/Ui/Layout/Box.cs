@@ -27,7 +27,7 @@ public sealed class Box
     /// <summary>The point of the rectangle that the node's position means, as a share of its size.</summary>
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
 
-    /// <summary>The pivot's distance from the anchors' middle.</summary>
+    /// <summary>The pivot's distance from the point between the anchors that lies at the pivot's own share.</summary>
     public Vector2 AnchoredPosition
     {
         get => _anchoredPosition;

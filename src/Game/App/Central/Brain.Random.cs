@@ -2,7 +2,7 @@ namespace Quillmarsh.Game;
 
 public partial class Brain
 {
-    /// <summary>Serves shuffles and cosmetic choices.</summary>
+    /// <summary>Serves shuffles and cosmetic choices, and draws the daily wheel's prize.</summary>
     public MersenneTwister _rnd = null!;
 
     /// <summary>While set, nobody may draw from the outcome generator or replace it.</summary>

@@ -93,6 +93,7 @@ public sealed partial class AudioPlayer
     private static string? VolumeOf(SoundGroup group) => group switch
     {
         SoundGroup.Music => MusicVolume,
+        // All sounds but music.
         SoundGroup.Important => EffectsVolume,
         _ => null,
     };

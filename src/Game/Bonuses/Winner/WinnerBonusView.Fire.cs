@@ -9,6 +9,8 @@ public sealed partial class WinnerBonusView
 
     public Node? _progressBarSparkleVfx;
     public Node? _progressBarSparkleOnFireVfx;
+
+    /// <summary>Plays when the bonus has reached its next level.</summary>
     public Particles? _levelUpVfx;
     public Particles[] _fireVfx = [];
     public Node[] _normalVfx = [];

@@ -10,6 +10,7 @@ public sealed partial class OptionsScreenDebugButtons
 
     private readonly List<DebugPage> _pages = [];
 
+    // Their actions write on them what is on.
     public DebugButton? _remoteConsole { get; private set; }
     public DebugButton? _reelEdit { get; private set; }
     public DebugButton? _reelIndexes { get; private set; }

@@ -65,8 +65,7 @@ public sealed partial class ReelSpinResultsWriter : Component
             .Append(summary._minigamePlays + summary._freeSpins);
         _count++;
         // No error, but as one it stands out in the log.
-        if (!machine._simulatorAnyRunning)
-            Logger.LogError($"Calculated spins. Count: {_count} Sim: {simulatorSpin} Spins: {_sb}");
+        Logger.LogError($"Calculated spins. Count: {_count} Sim: {simulatorSpin} Spins: {_sb}");
     }
 
     /// <summary>Whether one of the sequences, or of those within them, suits the present spin.</summary>

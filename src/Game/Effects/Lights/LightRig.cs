@@ -12,7 +12,9 @@ public sealed class LightRig : LightController
     /// <summary>Where the bulbs stand, in order.</summary>
     public Vector2[] _places = [];
 
-    /// <summary>How many more bulbs stand evenly on a circle, clockwise; the first one stands half a step past the top.</summary>
+    /// <summary>
+    /// How many more bulbs stand evenly on a circle, clockwise; the first one stands half a step past the top.
+    /// </summary>
     public int _ringCount;
     public float _ringRadius;
     public Preset _preset;

@@ -17,7 +17,9 @@ public sealed class RotatingSparkSmall : Component
     public float boxWidth;
     public float boxHeight;
 
-    /// <summary>The corner from which it sets out, clockwise from 1 at the lower left; those at 2 and 4 stay there.</summary>
+    /// <summary>
+    /// The corner from which it sets out, clockwise from 1 at the lower left; those at 2 and 4 stay there.
+    /// </summary>
     public int startPosition;
 
     private Flicker _flicker;

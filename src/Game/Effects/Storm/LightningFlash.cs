@@ -34,6 +34,8 @@ public abstract class LightningFlash : Component
     {
     }
 
-    /// <summary>A flash widens by 2 a second for a tenth of the cycle before its peak, and narrows for as long.</summary>
+    /// <summary>
+    /// A flash widens by 2 a second for a tenth of the cycle before its peak, and narrows for as long.
+    /// </summary>
     protected float FlashAt(float peak) => Math.Max(0.1f * cycleTime - Math.Abs(timer - peak), 0) * 2;
 }

@@ -36,7 +36,7 @@ public sealed partial class SlotMachine
     /// <summary>Free spins that were left before this spin.</summary>
     public int _prevNumFreeSpins { get; set; }
 
-    /// <summary>The total of the free spins before the last one that won.</summary>
+    /// <summary>The total of the free spins before the last one that won, which the message line tells.</summary>
     public double _lastFreeSpinPayout { get; set; }
     public SpinResultSummary? _lastSpinResultSummary { get; private set; }
 
@@ -49,6 +49,4 @@ public sealed partial class SlotMachine
     public bool _gotBigWin { get; private set; }
     public bool _bigWinBannerClosed { get; private set; } = true;
     public bool _inFreeSpinsStartScreen { get; private set; }
-    public bool _simulatorRunning { get; set; }
-    public bool _simulatorAllRunning { get; set; }
 }

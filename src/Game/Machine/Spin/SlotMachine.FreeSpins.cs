@@ -94,8 +94,6 @@ public sealed partial class SlotMachine
     {
         _doneFreeSpinning = true;
         _inFreeSpinMode = false;
-        if (_simulatorAnyRunning)
-            return;
         SliderFreeSpins.instance.OrNull()?.Hide();
         FreeSpinEffect.Dismiss(_currentFreeSpinEffect);
         _currentFreeSpinEffect = null;

@@ -14,7 +14,6 @@ public sealed partial class SlotMachine
     /// <summary>No spin runs, and no free spins are left of a series.</summary>
     public bool IsAtRest => !IsSpinningOrEndOfSpin && !IsFreeSpinning;
     public bool IsFreeSpinning => _inFreeSpinMode;
-    public bool _simulatorAnyRunning => _simulatorRunning || _simulatorAllRunning;
     public static bool shouldShowBigTextAnimation => GameSettings.instance._animationSettings._hasBigWinBanners;
 
     /// <summary>The running spin was given by a mechanic.</summary>

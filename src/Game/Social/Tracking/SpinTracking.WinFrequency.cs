@@ -23,8 +23,6 @@ public partial class SpinTracking
         var spins = _winFreqSpins[steps - 1];
         // A large win is also one of every smaller size.
         Array.Clear(_winFreqSpins, 0, steps);
-        if (IsSimulated)
-            return;
         Logger.LogDetail($"SpinTracking.AddWinFrequency: winMultiple({multiple:N1} => {steps * WIN_FREQ_STEP})"
             + $" bet({betAmount:N0}) win({winAmt:N0}) spinsSinceLastWin({spins})");
         TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.win_freq)

@@ -22,8 +22,6 @@ public partial class SpinTracking
     private string? _tourneyKey;
     private int _tourneyLength;
 
-    private static bool IsSimulated => SlotMachine.instance.OrNull()?._simulatorAnyRunning == true;
-
     /// <summary>Adds a paid spin; a spin that does not belong with those before it has them sent first.</summary>
     public void AddSpinResult(float betAmount, SpinResultSummary? summary)
     {
@@ -58,8 +56,6 @@ public partial class SpinTracking
     public void AddFeatureWin(TrackingEvent tEvent)
     {
         SendAndReset("got feature win");
-        if (IsSimulated)
-            return;
         var bet = SlotMachineModel.Current?._lastBetAmount ?? 0;
         tEvent.bet = (ulong)bet;
         tEvent.txt_val = BetAmountManager.GetBetDescription(bet);
@@ -71,7 +67,7 @@ public partial class SpinTracking
     /// <summary>Sends the sum, if there is one, and begins the next.</summary>
     public void SendAndReset(string why)
     {
-        if (_betCnt > 0 && !IsSimulated)
+        if (_betCnt > 0)
             Send(why);
         Reset();
     }
@@ -98,13 +94,12 @@ public partial class SpinTracking
             SendAndReset($"changed bet: {previous:N0} -> {bet:N0}");
         var seconds = (float)Math.Min(LONGEST_PAUSE_REPORTED, Time.Now - _timeOfLastBetChange);
         _timeOfLastBetChange = Time.Now;
-        if (!IsSimulated)
-            TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.change_bet)
-            {
-                bet = (ulong)bet,
-                val = previous,
-                secs = seconds,
-            }, sendToOurTrackingSystem: true);
+        TrackingEngine.UploadEvent(new(TrackingEventCategory.play, TrackingEventType.change_bet)
+        {
+            bet = (ulong)bet,
+            val = previous,
+            secs = seconds,
+        }, sendToOurTrackingSystem: true);
     }
 
     private void Add(float bet, SpinResultSummary summary)

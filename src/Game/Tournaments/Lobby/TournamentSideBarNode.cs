@@ -10,6 +10,7 @@ public partial class TournamentSideBarNode : Component
     // For this share of its time a tournament counts as new.
     private const float JUST_STARTED = 0.25f;
 
+    /// <summary>Holds all the other parts, and moves with them.</summary>
     public Picture _bgImage = null!;
     public Sprite? _normalBg;
     public Sprite? _justStartedBg;

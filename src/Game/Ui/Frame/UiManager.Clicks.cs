@@ -13,6 +13,7 @@ public partial class UiManager
     public bool _slotMachineButtonsEnabled = true;
 
     private Action? _clickAfterTransition;
+    // Something waits for the screen to stand, so nothing else may open then.
     private bool _callAfterTransition;
     private Action? _onSlotMachineButtonEnableCallback;
 

@@ -60,6 +60,7 @@ public partial class UiManager
         _themeConfigForLobby = theme;
         _loadSlotMachineImmediately = immediately;
         var tournaments = TournamentDataManager.instance.OrNull();
+        // Free spins left from an earlier visit pay in the tournament that they were won in.
         var joinsForFreeSpins = tournaments?.JoinForFreeSpins(theme._id) == true;
         var hasJackpot = !theme._forceNoJackpot && tournaments?.TryGetProgressiveTournament(theme._id) != null;
         _enterTournament = joinsForFreeSpins || tryEnterTournament || hasJackpot;

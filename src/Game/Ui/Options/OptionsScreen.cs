@@ -26,6 +26,7 @@ public partial class OptionsScreen : FullScreenWindow
     public Node? _debugButtons;
     public Template? _debugButtonsPrefab;
 
+    // After enough presses on the version, the player can mail us his id.
     private int _superSecretGuidButtonCounter;
 
     protected override void OnCreated()

@@ -47,6 +47,7 @@ public partial class FullScreenWindow
     }
 
     /// <summary>The window stands, so that closing it now would work.</summary>
+    /// <param name="overrideAdvance">Also where the window itself refuses to close.</param>
     public bool CanHide(bool overrideAdvance) =>
         _shown && !_inStateTransition && !_waitingOneFrame && (overrideAdvance || !Advance());
 

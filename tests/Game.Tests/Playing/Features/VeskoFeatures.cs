@@ -5,7 +5,7 @@ public sealed class VeskoFeatures : MachineFeatures
     protected override MachineFeature[] Own =>
     [
         new("creel", OpenCreel, game => game.Machine._isHandlingEndOfSpin) { PictureDelay = 1.05 },
-        new("re-spin", OpenCreel, game => game.Machine._isSpinning && game.Machine._model!._specialSpinCount > 0)
+        new("re-spin", OpenCreel, game => game.Machine._isSpinning && game.Machine.IsSpecialSpinning())
         { PictureDelay = 0.8 },
         MachineFeature.FreeSpinsStart,
         MachineFeature.FreeSpins,

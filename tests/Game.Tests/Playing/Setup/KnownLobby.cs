@@ -3,7 +3,9 @@ using Quillmarsh.Server;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>The server's files with only those machines in the lobby that tests count on; a new one upsets none.</summary>
+/// <summary>
+/// The server's files with only those machines in the lobby that tests count on; a new one upsets none.
+/// </summary>
 internal static partial class KnownLobby
 {
     public static readonly string[] Machines =
@@ -17,6 +19,7 @@ internal static partial class KnownLobby
     {
         var copy = Directory.CreateTempSubdirectory("quillmarsh-lobby-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true);
+        // Only its content is wanted, and no server runs.
         var content = new GameServerOptions { DataFile = "" }.CopyContentTo(copy);
         var list = Path.Combine(content, "tuning", "_gameSettingsThemeData.txt");
         var known = Entry().Replace(File.ReadAllText(list),

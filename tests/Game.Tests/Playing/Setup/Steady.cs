@@ -13,7 +13,9 @@ internal static class Steady
     public static readonly int Luck = int.Parse(Environment.GetEnvironmentVariable("LUCK") ?? "1",
         CultureInfo.InvariantCulture);
 
-    /// <summary>Steadies the run that has just begun. Transfers take no game time unless the test holds them back.</summary>
+    /// <summary>
+    /// Steadies the run that has just begun. Transfers take no game time unless the test holds them back.
+    /// </summary>
     public static void Hold(Func<DateTime>? utcNow = null, Func<WebRequest, bool>? isHeldBack = null)
     {
         Dice.Seed(Luck);

@@ -22,7 +22,7 @@ public static class PresistentJackpotModel
         public int _prevNumSpins;
         public double _prevTotalAmount;
 
-        /// <summary>The bets since the last jackpot.</summary>
+        /// <summary>The bets since the jackpot was last won; their mean sets where the next one begins.</summary>
         public double _totalAmount;
         public int _numSpins;
     }

@@ -1,5 +1,3 @@
-using Quillmarsh.Engine;
-
 namespace Quillmarsh.Game;
 
 /// <summary>
@@ -86,7 +84,7 @@ public sealed class CustomRandomSymbols : CustomMechanics
         for (int i = 0; i < 2 * countPerSide; i++)
         {
             bool isPlaced = TryPlace(i < countPerSide ? 0 : MIDDLE_REEL + 1);
-            if (!isPlaced && IsSeen && SlotMachine.instance.OrNull()?._simulatorAnyRunning != true)
+            if (!isPlaced && IsSeen)
                 Logger.LogError("Couldn't find good position to place random symbol.");
         }
 

@@ -38,9 +38,7 @@ public sealed class CustomNamedReelsSwitcher : CustomMechanics
         }
         _model._data.genericKeyValueCollection.Set(_optionKey, option);
         _model.SetFreeSpins(entry!._freeSpinsCount);
-        var machine = SlotMachine.instance.OrNull();
-        if (machine?._simulatorAnyRunning == false)
-            machine._uiManagerSlotMachine.OrNull()?.SetSpinButtonText(entry._freeSpinsCount);
+        SlotMachine.instance.OrNull()?._uiManagerSlotMachine.OrNull()?.SetSpinButtonText(entry._freeSpinsCount);
     }
 
     public override double PlayAlone(int choice)

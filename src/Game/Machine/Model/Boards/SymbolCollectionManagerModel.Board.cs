@@ -175,7 +175,6 @@ public sealed partial class SymbolCollectionManagerModel
         if (reuse && cell != null)
         {
             cell._symbolValue = value;
-            cell._overlaySymbol = SymbolValue.None;
         }
         else
         {

@@ -7,13 +7,14 @@ public sealed partial class SymbolSpriteData
 
     /// <summary>The place in a tall symbol, 0 for its lowest cell; -1 for a symbol of one cell.</summary>
     public int _tallSymbolPosition = -1;
+
+    /// <summary>
+    /// The tall symbol's height in cells. On a board only its lowest cell knows it, where heights vary.
+    /// </summary>
     public int _tallSymbolHeight = -1;
 
     /// <summary>The position on the reel's strip that the cell came from.</summary>
     public int _reelStripPosition;
-
-    /// <summary>A symbol that a mechanic laid over this one.</summary>
-    public SymbolValue _overlaySymbol;
 
     /// <summary>A bare cell that only knows its symbol.</summary>
     public SymbolSpriteData(SymbolValue value) => _symbolValue = value;

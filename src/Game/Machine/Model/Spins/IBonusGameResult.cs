@@ -9,6 +9,8 @@ public interface IBonusGameResult
     /// <summary>What the game pays: coins, or diamonds in a tournament that pays in them.</summary>
     double Total { get; }
 
-    /// <summary>The coins of a jackpot that the game also hands over; not part of the total, and booked separately.</summary>
+    /// <summary>
+    /// The coins of a jackpot that the game also hands over; not part of the total, and booked separately.
+    /// </summary>
     double Jackpot => 0;
 }

@@ -9,10 +9,9 @@ public sealed class RandomCutInfo
     private readonly int _numCuts;
     private int _cutCounter;
 
-    public RandomCutInfo(string name, int reelId, ReelSpinInfo info)
+    public RandomCutInfo(string name, ReelSpinInfo info)
     {
         _name = name;
-        _masterReelId = reelId;
         // A moment for each symbol that passes, or for every second one on a fast reel; the last five are left out.
         var speed = Math.Abs(info._speed > 20 ? info._speed * 0.5f : info._speed);
         var step = speed == 0 ? 1 : 1 / speed;
@@ -23,9 +22,6 @@ public sealed class RandomCutInfo
     }
 
     public string _name { get; }
-
-    /// <summary>The reel whose build draws the next moment; others take the same.</summary>
-    public int _masterReelId { get; }
 
     public float _currentCutTime { get; private set; }
 

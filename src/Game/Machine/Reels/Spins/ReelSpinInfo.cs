@@ -26,7 +26,7 @@ public sealed class ReelSpinInfo
     public int _setPos = -1;
     public bool _started;
 
-    /// <summary>The place on the strip where the segment must end, or -1.</summary>
+    /// <summary>The place on the strip where the segment must begin, or -1.</summary>
     public int _reelPos = -1;
 
     /// <summary>Symbols a second; for a rumble the moment of its swing at which it begins.</summary>

@@ -116,7 +116,7 @@ public sealed partial class ReelSpinManager
             var info = new ReelSpinInfo(step, block, ConfigOf(block), time);
             var jumpsAtRandom = info.GetRandomCutTime();
             if (jumpsAtRandom)
-                OverrideCutTime(info, reelSequence.Name + block.Name + reelId, reelId, container, cutTimes);
+                OverrideCutTime(info, reelSequence.Name + block.Name + reelId, container, cutTimes);
             container._reelSpinTimes[reelId] += info._totalTime;
             if (info._movement is ReelSpinMovement.Sync or ReelSpinMovement.ReverseSync)
                 MatchOtherReel(info, container, reelId);

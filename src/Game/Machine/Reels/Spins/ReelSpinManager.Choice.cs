@@ -29,12 +29,9 @@ public sealed partial class ReelSpinManager
             _currentReelSpinStatsName = sequence?._statsName ?? "";
         }
         _currentSequence = sequence;
-        if (!SlotMachine.instance._simulatorAnyRunning)
-        {
-            var stops = string.Concat(_reels.Select(reel => reel.GetFinalReelIndex() + " "));
-            Logger.LogDetail($"RSM: Loading reel spin sequence: {sequence?.Name} End indexes: {stops} "
-                + $"Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
-        }
+        var stops = string.Concat(_reels.Select(reel => reel.GetFinalReelIndex() + " "));
+        Logger.LogDetail($"RSM: Loading reel spin sequence: {sequence?.Name} End indexes: {stops} "
+            + $"Win ratio: {SlotMachine.instance.GetWinRatio():N2} ");
         _reelSpinInfos = CreateReelSpinInfo(sequence, reelSpinInfoOverride: null, baseSequence: false)._fullInfoLists;
         // The times were settled for this board alone.
         if (sequence != null)

@@ -3,33 +3,34 @@ namespace Quillmarsh.Game;
 // A cut is a jump of the strip while it blurs past. It lets a reel spin freely and still arrive on the final board.
 public sealed partial class ReelSpinManager
 {
-    private static void OverrideCutTime(ReelSpinInfo info, string name, int reelId, ReelSpinInfoContainer container,
-        Dictionary<string, float>? cutTimes)
+    private static void OverrideCutTime(
+        ReelSpinInfo info, string name, ReelSpinInfoContainer container, Dictionary<string, float>? cutTimes)
     {
         // The moments that the check of boards in mid-spin has settled for; another sub-sequence may have been
         // drawn since.
         info._cutTime = cutTimes != null && cutTimes.TryGetValue(name, out var settled) && settled <= info._totalTime
             ? settled
-            : DrawCutTime(info, name, reelId, container);
+            : DrawCutTime(info, name, container);
         // A jump at the very start is a start jump.
         if (info._cutTime == 0)
             info._cut = true;
     }
 
-    private static float DrawCutTime(ReelSpinInfo info, string name, int reelId, ReelSpinInfoContainer container)
+    private static float DrawCutTime(ReelSpinInfo info, string name, ReelSpinInfoContainer container)
     {
+        // Kept from earlier tries of this spin, so that each draws another moment.
         var cut = container._randomCutInfos.Find(other => other._name == name);
         if (cut == null)
         {
-            cut = new RandomCutInfo(name, reelId, info);
+            cut = new RandomCutInfo(name, info);
             container._randomCutInfos.Add(cut);
         }
-        if (cut._masterReelId == reelId && cut.HasMoreCuts())
+        if (cut.HasMoreCuts())
             cut.SetRandomCutTime();
         return Math.Min(cut.GetCutTime(), info._totalTime);
     }
 
-    /// <summary>Works out where each jump must go, so that what follows it ends where it should.</summary>
+    /// <summary>Works out where each jump must go, so that what follows it comes to its place.</summary>
     private void DealWithCutting(ReelController reel, List<ReelSpinInfo> singleReelInfo, int index)
     {
         var length = reel.GetLengthOfReel();
@@ -66,7 +67,7 @@ public sealed partial class ReelSpinManager
             var left = running.GetSymbolsToPass(running._totalTime - running._elapsedTime);
             start = HelperMethods.Mod(start + left, length);
         }
-        // The way is counted from the earliest segment that has a place to end at.
+        // The way is counted from the earliest segment that has a place to begin at.
         var first = 0;
         for (var j = i; j >= 0; j--)
             if (singleReelInfo[j]._reelPos > 0)

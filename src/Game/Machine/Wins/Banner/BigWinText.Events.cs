@@ -13,6 +13,8 @@ public partial class BigWinText
 
     /// <summary>Answered with false, the banner plays no sound of its own.</summary>
     public Func<bool>? ShouldPlayBigWinSound;
+
+    /// <summary>For the tune of any win that somebody else plays; the banner's own fanfare is not told.</summary>
     public Action<float>? OnBigWinSoundStarted;
     public Action? OnBigWinSoundFinished;
 

@@ -21,6 +21,8 @@ public partial class TreasureCoin
     public float _scaleDif;
 
     private Vector3 _rotation;
+
+    /// <summary>How the coin was drawn.</summary>
     private Quaternion _bottomRot;
 
     /// <summary>A body that tumbles, or a flat picture with frames.</summary>

@@ -9,6 +9,8 @@ public sealed class MultiSymbolPaytablePageConfig
     public Symbol.PaytableHints _paytableInfoForMultiSymbolPage = new();
     public float _customSymbolSpacingOnMultiSymbolPage;
     public int _customTopPaddingOnMultiSymbolPage;
+
+    /// <summary>Shows what a mix of the group pays, beside the symbols.</summary>
     public bool _showGroupPayouts;
 
     /// <summary>The group whose amounts stand here instead of on a page of its own.</summary>

@@ -4,7 +4,9 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A stretched frame of light in one colour, or with a rainbow that runs from side to side.</summary>
+/// <summary>
+/// A stretched frame of light, plain or with a rainbow that runs from side to side; its colour tints both.
+/// </summary>
 public sealed class CabinetGlow : MeshView
 {
     /// <summary>The columns between the corners; each has a colour of its own.</summary>

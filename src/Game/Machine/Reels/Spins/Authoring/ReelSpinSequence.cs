@@ -13,6 +13,8 @@ public class ReelSpinSequence : DataAsset
     /// <summary>One of the sub-sequences is played instead of this one.</summary>
     public bool _multiSequence;
     public List<ReelSpinSequence> _subSequences = [];
+
+    /// <summary>What must hold for this sequence to be picked; without any it always may.</summary>
     public ReelSpinConditionBlock[]? _conditions = [];
 
     /// <summary>One sequence for each reel; null leaves a reel without blocks.</summary>
@@ -21,6 +23,8 @@ public class ReelSpinSequence : DataAsset
     /// <summary>The list's filler and ending may follow.</summary>
     public bool _canAppendSequences;
     public bool _useStatsName;
+
+    /// <summary>The name under which logs and reports list the sequence.</summary>
     public string _statsName = "";
 
     /// <summary>The random moments that the check of boards in mid-spin has settled for, by name.</summary>

@@ -60,7 +60,7 @@ public class SingleReelSequence : DataAsset
         public bool _cut;
         public float _cutTime;
 
-        /// <summary>The step must end at one of these places of the strip.</summary>
+        /// <summary>The step must begin at one of these places of the strip.</summary>
         public List<int> _reelPos = [];
 
         /// <summary>The step's movement; null when it only carries a nested sequence.</summary>
