@@ -22,7 +22,7 @@ public sealed class Routine : IWait
     /// <summary>True when the flow has ended, was stopped or has failed.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>The name of the method that made the iterator.</summary>
+    /// <summary>The name of the method that made the iterator, by which it can be stopped.</summary>
     public string Method { get; }
 
     /// <summary>Ends the flow; called from inside it, the current step still finishes.</summary>

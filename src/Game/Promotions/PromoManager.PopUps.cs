@@ -14,6 +14,7 @@ public partial class PromoManager
 
     private bool _allPromosOnCooldown;
 
+    // Nothing may open while the lobby is on its way into a machine.
     private static bool IsLobbyFree => Brain._fullyLoaded && UiManager.IsInLobby()
         && !UiManager.instance._getNewestSave
         && !UiManager.instance._enteringLobbyAnimationsPlaying

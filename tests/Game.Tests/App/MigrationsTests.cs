@@ -11,6 +11,7 @@ public class MigrationsTests
         Migrations.UpdateLastDayPlayed(record);
         Migrations.ResetPiggyBankToMaxInt(record);
         Assert.Equal(["DezezUzu", "Skyforge"], record.unlockedMachines.Order());
+        // A day that was never set stays so.
         Assert.False(HelperMethods.IsSet(record.lastDayPlayed));
         Assert.Equal(int.MaxValue, record.piggyBankTotal);
     }

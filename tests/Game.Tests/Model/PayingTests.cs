@@ -4,7 +4,7 @@ public class PayingTests
 {
     private const string Rules = "payline line1 { 2,2,2,2,2 }\npay 1,2,3 on left 3,4,5 Q\n";
 
-    // every stop shows three scatters on the first reels, or nothing at all
+    // every stop of the paid reels shows three scatters or blanks, and every free one three Q
     private const string Scatters = """
         reel 1: { S,E,N,S,E,N }
         reel 2: { S,E,N,S,E,N }
@@ -144,6 +144,7 @@ public class PayingTests
     private static void Spin(SlotMachineModel model)
     {
         model.InitSpin();
+        // only ends the mode when none is left
         model.DisableFreeSpinMode();
         model.PayCreditsToSpin();
         model.IncrementSpinCounter();

@@ -19,6 +19,7 @@ public class PiggyBankTests : StoreTest
         // The first bank begins at 1.5 million and saves three times each bet.
         Assert.Equal($"{1_500_000 + 3 * Game.Machine._model!._lastBetAmount:N0}", view._savings.Text);
 
+        // Full, though it could be opened at any time.
         Game.Record.piggyBankTotal = 3_000_000;
         Game.Record.xpLevel = 15;
         var before = Game.Record.numCoins;
@@ -87,6 +88,7 @@ public class PiggyBankTests : StoreTest
         double savings, string? answer)
     {
         Game.Enter("halvenrun");
+        // Only a bank past its first cap comes before the store.
         Game.Record.piggyBankTotal = savings;
         Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);
         var buys = answer == "OPEN $0.99";

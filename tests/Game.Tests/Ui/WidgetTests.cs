@@ -130,6 +130,7 @@ public class WidgetTests : UiTest
                 seen += countdown._countdownLabels.Single(label => label.IsLive).Text;
             }
             Assert.Equal((false, true), (lure._static.Active, lure._animated.Active));
+            Assert.Contains(lure._animated.GetAllBelow<Particles>(), sparkles => sparkles.Count > 0);
             Step(1);
         }
         Assert.Equal("321go321go", seen);

@@ -87,17 +87,17 @@ public sealed class CoinSpewTests : IDisposable
     {
         var first = 0;
         var last = 0;
-        LaunchStars(() => first++, () => last++);
+        LaunchEightStars(() => first++, () => last++);
         _game.Wait(4);
         Assert.Equal((1, 1), (first, last));
 
-        LaunchStars(null, () => last++);
+        LaunchEightStars(null, () => last++);
         _start.Destroy();
         _game.Wait(4);
         Assert.Equal((2, 0), (last, Flying));
     }
 
-    private void LaunchStars(Action? onFirstHit, Action onLastHit) =>
+    private void LaunchEightStars(Action? onFirstHit, Action onLastHit) =>
         _spew.SpewFakeStars(starAmount: 1, _start, _balance.Node, onFirstHit, onLastHit, flowControl: null,
             fromBonusXpMsg: false, totalXp: 0, noCurve: false, minUp: 70, maxUp: 250, fromSpin: true, zOffsetStart: 0,
             zOffsetEnd: 0);

@@ -18,6 +18,7 @@ public sealed class AdminTests : RunningServer
         {
             using var answer = await client.GetAsync($"{Server.Address}/admin/{call}?guid=nobody{given}");
             Assert.Equal(status, answer.StatusCode);
+            // That would mean "done", and there is nobody of that name.
             Assert.NotEqual("0", await answer.Content.ReadAsStringAsync());
         }
     }

@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 public partial class Brain
 {
     public SlotMachineModel? _slotMachineModel;
+
+    /// <summary>Finds the wins of a board.</summary>
     public SlotMachineSpinResolverModel? _slotMachineSpinResolverModel;
 
     /// <summary>Raised when the machine's model has been made.</summary>

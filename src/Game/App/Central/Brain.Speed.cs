@@ -11,7 +11,7 @@ public partial class Brain
     /// <summary>A device that starts slowly or has a tiny screen gets the plain art and fewer flying things.</summary>
     public static bool _slowDevice;
 
-    /// <summary>The most pixels that drawings have for a unit.</summary>
+    /// <summary>The most pixels that drawings have for a unit, for pictures made while the game runs.</summary>
     public int _scaleFactor { get; private set; } = 2;
 
     /// <summary>2 where drawings have one pixel for a unit, else 1.</summary>

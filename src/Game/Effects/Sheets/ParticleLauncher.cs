@@ -7,6 +7,7 @@ public sealed class ParticleLauncher : Component
 {
     public Particles? _particles;
 
+    // The animated sheet below sends this by name when it has ended.
     [Bindable]
     public void LaunchParticles() => _particles.OrNull()?.Play();
 }

@@ -6,5 +6,4 @@ public sealed class BetAmount
     public int _minLevel;
     public int _maxLevel;
     public double[] _betAmounts = [];
-    public bool _dependsOnPaylinesCount;
 }

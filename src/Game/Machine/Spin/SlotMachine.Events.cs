@@ -29,7 +29,11 @@ public sealed partial class SlotMachine
     public Action? OnBeforeShowPaylineResults;
     public Action<PaylineSymbolPositions, PaylineController.PaylineAnimationState, int>? OnPaylineAnimate;
     public Func<IEnumerator>? OnAfterShowPaylineResultsBlocking;
+
+    /// <summary>The balance is about to show a win, which the record has already.</summary>
     public Action? OnBeforeCreditsAssign;
+
+    // These three tell what the free spins have won in all.
     public Action<double>? OnBeforeFreeSpinsSummary;
     public Action<double>? OnEndFreeSpins;
     public Action<double>? OnAfterFreeSpinsSummary;

@@ -71,8 +71,4 @@ public sealed partial class SlotMachine
     /// <summary>The hint at the spin button.</summary>
     public string GetSpinButtonSubText() => _isAutoSpinning ? "Push to Stop" : "Hold for Auto Spin";
     public static string GetFreeSpinsText(int n) => $"{n} free spins";
-
-    /// <summary>The middle of a message, whose other parts hold the missing brackets; none of them is shown.</summary>
-    public static string GetFreeSpinResultsText(int n, double payout) => $"{payout:N0}] with [{n}] free spins[";
-    public static string GetMinigamePlaysText(int n) => n == 1 ? "a free mini-game play" : $"{n} free mini-game plays";
 }

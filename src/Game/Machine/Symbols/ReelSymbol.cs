@@ -30,6 +30,8 @@ public abstract partial class ReelSymbol : Component
 
     /// <summary>The cell that carries the art of the tall symbol that this one belongs to.</summary>
     public ReelSymbol2D? _AttachedTallSymbolOwner { get; protected set; }
+
+    /// <summary>The tall symbol's art, on the cell that carries it; null on its other cells.</summary>
     public SymbolAnimation? _AttachedTallSymbol { get; protected set; }
     public int _UniqueMaskId { get; protected set; }
     public SymbolValue _SymbolValue { get; protected set; }

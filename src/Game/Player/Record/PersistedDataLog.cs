@@ -45,9 +45,12 @@ public partial class PersistedDataLog
     public Dictionary<string, int> betAmounts = [];
     public Dictionary<string, double> chosenBets = [];
     public double lastBetAmount;
+
+    /// <summary>What the jackpots stood at, to be shown until the server has named them again.</summary>
     public Dictionary<string, double> jackpotAmounts = [];
     public Dictionary<string, string> jackpotThemeToKey = [];
 
+    /// <summary>From when on the player is next reported as active, some hours after the last time.</summary>
     public DateTime nextDauDate;
     public List<WinNotif> winNotifs = [];
     public DateTime newestWinNotifTimestamp;
@@ -59,12 +62,14 @@ public partial class PersistedDataLog
 
     public DateTime piggyBankLastPopupTime;
     public int piggyBankBreaksSincePopup;
+
+    /// <summary>Reports of purchases that the shop has not confirmed yet.</summary>
     public Dictionary<string, PurchaseTrackingEventStorage> _pendingIapEvents = [];
 
     /// <summary>The log in use, or none before the player's data is read.</summary>
     public static PersistedDataLog? GetLog() => DataPersister.Existing?._log;
 
-    /// <summary>The log of someone who plays for the first time.</summary>
+    /// <summary>The log of someone who plays for the first time here, or whose record has come from the server.</summary>
     public static PersistedDataLog ForNewPlayer() => new()
     {
         version = DataVersion.CURRENT,

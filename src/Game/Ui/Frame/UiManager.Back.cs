@@ -41,7 +41,7 @@ public partial class UiManager
         return true;
     }
 
-    /// <summary>A player who leaves is reminded of the tournament first, but not during free spins.</summary>
+    /// <summary>A player who leaves is first reminded of what his rank would win, but not during free spins.</summary>
     private bool RemindsOfTournament => GameSettings.instance._useTournamentIsntOver
         && TournamentIsntOverScreen.ShouldShow()
         && !(_slotMachineModel?._numFreeSpins > 0);

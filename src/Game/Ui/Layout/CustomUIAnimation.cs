@@ -39,11 +39,14 @@ public class CustomUIAnimation : Component
                 .PunchScale(new Vector3(_additionalScale), _duration / _scaleLoops).Loops(_scaleLoops);
             return;
         }
+        if (_rewindOnPlay)
+        {
+            // Particles begin anew when they come back.
+            ShowMoving(moving: false);
+            SceneUtils.RewindParticleSystems(_animated);
+            SceneUtils.RewindSkeletonAnimations(_animated);
+        }
         ShowMoving(moving: true);
-        if (!_rewindOnPlay)
-            return;
-        SceneUtils.RewindParticleSystems(_animated);
-        SceneUtils.RewindSkeletonAnimations(_animated);
     }
 
     /// <summary>Rests again.</summary>

@@ -12,7 +12,7 @@ public partial class OptionsScreen : FullScreenWindow
     /// <summary>False keeps the developer tools away even from an administrator.</summary>
     public static bool _allowAdmin = true;
 
-    /// <summary>The machine waits for a press before each free spin.</summary>
+    /// <summary>The machine waits for a press before each free spin; only the developer panel sets it.</summary>
     public static bool _nonAutoFreeSpin;
 
     public SlideToggleControl? _musicToggle;

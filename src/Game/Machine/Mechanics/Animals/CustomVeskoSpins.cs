@@ -74,6 +74,7 @@ public sealed class CustomVeskoSpins : CustomMechanics
         return true;
     }
 
+    // The reels have only just been set turning, so nothing may be shown yet.
     private void RecordCapture()
     {
         if (_model._currentSpinResultSummary is not { } summary)

@@ -56,6 +56,7 @@ public sealed partial class SlotMachineThemeConfig
     public SymbolValue _cometSymbol = SymbolValue.Hi_Bonus;
     public List<SymbolValue> _flyBySymbols = [SymbolValue.Hi_Bonus, SymbolValue.Hi_Scatter];
 
+    // the theme's first and second colour, for the lights of reels and of symbols
     public Color _vfxColorNormalReels = Color.White;
     public Color _vfxColorNormalSymbols = Color.White;
     public Color _vfxColorSecondaryReels = Color.White;

@@ -11,7 +11,7 @@ public sealed partial class SlotMachineThemeConfig
     public bool _useMinBet;
     public int _minBet;
 
-    /// <summary>Pays symbols on neighbouring reels, whatever their rows.</summary>
+    /// <summary>Pays symbols on neighbouring reels, whatever their rows: as many ways as the layout has.</summary>
     public bool _use1024Paylines;
 
     /// <summary>Pays groups of touching symbols.</summary>

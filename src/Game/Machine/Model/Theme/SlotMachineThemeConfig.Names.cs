@@ -4,6 +4,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineThemeConfig
 {
+    // A key in small letters fits any spelling of the id, one with capitals only its own.
     private static readonly Dictionary<string, string> _themeIdExceptions = new()
     {
         ["Highplains"] = "Highplains Run",

@@ -29,6 +29,7 @@ public sealed partial class ReelSpinManager
         return symbols;
     }
 
+    // How many symbols still pass from that time to the end.
     private static int GetSymbolsFromEndAtTime(List<ReelSpinInfo> infoList, float time)
     {
         var end = 0f;
@@ -40,7 +41,7 @@ public sealed partial class ReelSpinManager
             var start = end - infoList[i]._totalTime;
             if (time > start)
                 return symbols + infoList[i].GetSymbolsToPass(end - time);
-            // Only what passes after a jump leads on from it.
+            // A segment with a jump counts from there on, where the strip is set anew.
             symbols += infoList[i].GetSymbolsToPass(infoList[i]._totalTime - infoList[i]._cutTime);
             end = start;
         }
