@@ -63,10 +63,9 @@ public sealed class TextField : Control
             Edit();
     }
 
-    // Late, so that the field which gets the keyboard does not see the same key.
     protected internal override void OnLateUpdate()
     {
-        // Nor does it hand the keyboard on by that key.
+        // The key that brought the keyboard here does not also hand it on.
         var hasJustGotIt = _lastChange >= Time.Unscaled;
         if (HasFocus && !hasJustGotIt && Input.WasPressed(Key.Tab))
             Next?.Focus();

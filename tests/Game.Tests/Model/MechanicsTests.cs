@@ -188,6 +188,7 @@ public class MechanicsTests
                 _mulitiplierGeneration = individual
                     ? WildsMultiplier.MulitiplierGeneration.Individual
                     : WildsMultiplier.MulitiplierGeneration.OneForAll,
+                // What is no pair of multiplier and weight is passed over.
                 _configWeights = new TextAsset("# all by three\nnonsense\n-1:3-5 7\r\n"),
                 _stackMultipliers = stack,
             }]);
@@ -200,6 +201,7 @@ public class MechanicsTests
         var wins = model.GetSpinResults(board);
         Assert.Equal(expected * unit, wins.Sum(win => win._payOut), 9);
         var told = wins.Find(win => win._payOut > 0);
+        // Where the ways have different factors, no single one can be told.
         if (pay == "ways" && told?._multiplier > 1)
             Assert.Equal(expected, told._multiplier * told._accumulate);
     }

@@ -8,7 +8,7 @@ public sealed class OtherComputerTests : PlayedTest
     private const double PRIZE = 200_000_000;
 
     // machine, minutes, least bet, coin pool, experience pool, level, ante, gems, big-win points, jackpot, name
-    // Alone in it, the player takes a fifth of the pool.
+    // 1x is the machine's middle bet. Alone in the round, the player takes a fifth of the pool.
     private const string ROUNDS = "halvenrun, 30, 1x, 1000000000, 0, 1, 0, 0, 0, no, Regatta";
 
     private static readonly string[] YES = ["COLLECT", "TAKE", "TAKE IT"];

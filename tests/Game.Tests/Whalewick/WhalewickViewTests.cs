@@ -10,6 +10,7 @@ public sealed class WhalewickViewTests
         using var reels = new BareReels("whalewick");
         var model = reels.Game.Machine._model!;
         var boards = model._symbolCollectionManagerModel;
+        // An odd number, so that each is played in paid and in free spins.
         var sequences = Array.ConvertAll(["pod", "ebb", "twins", "procession", "whale-sighted", "storm-spin", "ebb"],
             name => Assets.Load<ReelSpinSequence>("whalewick/spins/" + name)!);
         var seen = new HashSet<(SymbolValue, int)>();

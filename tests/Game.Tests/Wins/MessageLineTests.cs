@@ -153,6 +153,7 @@ public sealed class MessageLineTests : WinsTest
             _payOutUnsafe = 6,
         };
 
+        // Each holds for the first number and not for the second. The player starts far below his level.
         (Condition, float, float)[] withNumber =
         [
             (Condition.NumberOfFreeSpinsRemainingEqualTo, 1, 2),

@@ -24,6 +24,7 @@ public class ExchangeTests : RunningServer
         Assert.All([tuning.xpLevels, tuning.skus, tuning.jackpotPrizesPick2],
             text => Assert.False(string.IsNullOrEmpty(text) || text.Contains('#')));
         Assert.True(tuning.localNotifs!.Length >= 5 && tuning.localBonusChestNotifs!.Length >= 2);
+        // No machine overrides the bets that a tournament offers.
         Assert.Empty(tuning.tourneyBetInterstitialValues!);
 
         var tiers = tuning.vipNames!.Count;

@@ -13,7 +13,7 @@ public sealed class Anim : SheetPlayer
         if (Advance() < endAnim)
             return;
         Enabled = false;
-        Node.Parent?.Send(nameof(ParticleLauncher.LaunchParticles), "");
+        Node.Parent?.Send(nameof(ParticleLauncher.LaunchParticles));
         Node.Destroy();
     }
 }

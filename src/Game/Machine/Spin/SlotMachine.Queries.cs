@@ -70,5 +70,6 @@ public sealed partial class SlotMachine
 
     /// <summary>The hint at the spin button.</summary>
     public string GetSpinButtonSubText() => _isAutoSpinning ? "Push to Stop" : "Hold for Auto Spin";
+
     public static string GetFreeSpinsText(int n) => $"{n} free spins";
 }

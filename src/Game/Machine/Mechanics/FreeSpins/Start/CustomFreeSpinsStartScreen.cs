@@ -81,6 +81,7 @@ public sealed partial class CustomFreeSpinsStartScreen : Component
     {
         _registered = window;
         FullScreenWindow.WindowIsShowing(window, setBlack: true);
+        // It counts as shown until the player has chosen, and then still has to leave.
         while (window.Shown() && _screen.Exists())
             yield return null;
         if (!_screen.Exists())

@@ -57,6 +57,8 @@ public class SingleReelSequence : DataAsset
     {
         /// <summary>Replaces the block's time when positive.</summary>
         public float _time;
+
+        /// <summary>The reel jumps along its strip when the step starts.</summary>
         public bool _cut;
         public float _cutTime;
 
