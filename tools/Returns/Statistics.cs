@@ -102,7 +102,7 @@ internal sealed class Statistics
             yield return "special spins";
         if (summary._minigamePlays > 0)
             yield return "bonus game";
-        // One on several ways is listed only if its factor exceeds their number.
+        // Listed where the factor has done more for a win than the number of its ways.
         if (model._currentPaylineResults!.Exists(win => win._multiplier > win._accumulate))
             yield return "multiplied win";
         var reels = model._customMechanics.OfType<ExpandingSymbols>().SelectMany(rule => rule._symbolsToExpand);

@@ -23,7 +23,7 @@ internal sealed class ShownWins
         {
             _booked.Add(model._freeSpinPayout);
             _scores.Add(Score);
-            // The total of free spins begins with the win that has brought them.
+            // Free spins may pay diamonds, which are points. Their total begins with the win that has brought them.
             _scores.Add(Score - model._freeSpinPayout);
         };
         _scores.Add(Score);

@@ -51,6 +51,7 @@ public class BoardWinsTests
     [InlineData("S,Q,E E,Q,S E,Q,E S,T,E E,T,E", "3xS scatter 0; 3xQ line1 5")]
     [InlineData("S,T,E E,N,S E,T,E E,T,S0 E,T,E", "1xS0 scatter 0")]
     [InlineData("E,B,E E,B,E E,B,E E,T,E E,T,E", "3xB scatter 0")]
+    // ES, the expanding scatter, is no scatter to the rules
     [InlineData("ES,T,E ES,N,E ES,T,E E,T,E E,T,E", "")]
     public void Lines_pay(string board, string expected) => Assert.Equal(expected, Wins(Lines, "lines", board));
 
@@ -106,7 +107,7 @@ public class BoardWinsTests
     [InlineData(TwoWilds, "islands", "T,Q,T N,Q,N T,W,T N,Q,N T,EW,T", "4xQ island 1")]
     // wilds that were tried for another symbol are no island of their own
     [InlineData(Touching, "islands", "T,N,T W,W,N W,W,T N,T,N T,N,T", "")]
-    // groups have no "any" wins
+    // groups have no "any" wins, on the default lines either
     [InlineData("symbol_group Fruits: { SA,SB }\npay 20 on any 3 Fruits", "lines",
         "SA,SA,SA SB,SB,SB SA,SA,SA E,E,E T,T,T", "")]
     public void Odd_rules_that_themes_rely_on(string text, string pay, string board, string expected) =>
@@ -193,6 +194,7 @@ public class BoardWinsTests
         {
             var board = TestMachine.Board(string.Join(' ',
                 Enumerable.Range(0, 5).Select(_ => string.Join(',', random.GetItems(letters, 3)))));
+            // after a board without a win, the resolver still holds those of the one before
             bool hasWon = model.GetSpinResults(board).Count > 0;
             string quick = Describe(resolver.SelectBestPaylines(hasWon ? resolver._rawSpinResults._paylines : []));
 

@@ -57,6 +57,7 @@ public sealed class ExchangeTests : IDisposable
 
         faults.Delay = default;
         _game.Wait(2);
+        // One when the game began, and the one that followed.
         Assert.Equal(2, _game.Log.Count(line => line.Contains("Save success") && !line.Contains("numPromos(0)")));
         Assert.Equal((long)_game.Record.xpLevel,
             _game.OnServer("SELECT json_extract(CAST(json AS TEXT), '$.xpLevel') FROM players"));

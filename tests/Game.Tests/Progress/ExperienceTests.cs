@@ -8,7 +8,7 @@ public class ExperienceTests : ProgressTest
     [Fact]
     public void A_bet_brings_experience_by_its_place_times_the_VIP_bonus()
     {
-        EnterAt(30, 1000);
+        EnterAt(30, missing: 1000);
         Tune(tuning =>
         {
             tuning.xpPerBet = "10,20,30,40,50,60";
@@ -97,7 +97,7 @@ public class ExperienceTests : ProgressTest
     [Fact]
     public void Levels_come_quickly_at_first_then_ever_slower_and_their_prizes_stay_modest()
     {
-        EnterAt(1, 1);
+        EnterAt(1, missing: 1);
         var table = new LevelTable();
         var prizes = Brain.instance._levelUpModel!;
         var place = Game.Machine._model!._currentBetAmountIndex;

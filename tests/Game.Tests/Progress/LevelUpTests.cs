@@ -16,7 +16,7 @@ public class LevelUpTests : ProgressTest
     public void Level_and_prizes_come_once_whatever_becomes_of_the_screen(
         string screen, bool isSwitchedOff, string? error)
     {
-        EnterAt(1, 5);
+        EnterAt(1, missing: 5);
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
         GameSettings.instance._footprint!.levelUp = screen;
         GameSettings.instance._asset._noPrizesOnLevelUp = new(isSwitchedOff);
@@ -44,7 +44,7 @@ public class LevelUpTests : ProgressTest
     [Fact]
     public void Two_taps_take_both_prizes_and_start_no_spin()
     {
-        EnterAt(1, 5);
+        EnterAt(1, missing: 5);
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
         BeginSpin();
         See("OPEN YOUR GIFTS");
@@ -67,7 +67,7 @@ public class LevelUpTests : ProgressTest
     [InlineData(true)]
     public void A_power_cut_around_the_collect_neither_loses_nor_doubles_nor_changes_the_prizes(bool hasCollected)
     {
-        EnterAt(1, 5);
+        EnterAt(1, missing: 5);
         Tune(tuning => tuning.jackpotPrizesPick2 =
             "1: coins 1; coins 10; coins 100; coins 1000; coins 10000; coins 100000");
         var coins = Game.Record.numCoins;
@@ -118,7 +118,7 @@ public class LevelUpTests : ProgressTest
     [Fact]
     public void A_level_earned_in_free_spins_waits_for_their_end()
     {
-        EnterAt(3, 5);
+        EnterAt(3, missing: 5);
         BeginSpin(ForcedWinType.Scatter);
         for (var taps = 0; !ExpManager._levelingUp && taps < 600; taps++)
         {
@@ -137,7 +137,7 @@ public class LevelUpTests : ProgressTest
     [Fact]
     public void Auto_spin_goes_on_after_a_level_with_the_same_bet_and_a_higher_limit()
     {
-        EnterAt(4, 5);
+        EnterAt(4, missing: 5);
         var model = Game.Machine._model!;
         var limit = Game.Machine._model!._maxBetAmount;
         BeginSpin();

@@ -5,7 +5,7 @@ public class MasteryTests : ProgressTest
     [Fact]
     public void Each_star_is_paid_once_on_each_machine()
     {
-        EnterAt(30, 1000);
+        EnterAt(30, missing: 1000);
         Tune(tuning => tuning._masteryStarsData = "100,1\n200,10\n300,100");
         var coins = Game.Record.numCoins;
         (string Theme, double Win, bool Slides, int Stars, double Paid)[] steps =
@@ -30,7 +30,7 @@ public class MasteryTests : ProgressTest
     public void A_big_win_tells_of_its_star_after_the_window_that_explains_it_which_leaves_a_first_visit_in_peace(
         int visit)
     {
-        EnterAt(30, 1000);
+        EnterAt(30, missing: 1000);
         Tune(tuning => tuning._masteryStarsData = "100,1000\n1000000000,10");
         Game.Record.numSessions = visit;
         Game.Record.masteryStarsShown = false;

@@ -7,7 +7,7 @@ public class MiniGameTests : ProgressTest
     [Fact]
     public void A_bonus_game_waits_for_its_start_screen_shows_its_prize_once_and_takes_itself_away()
     {
-        EnterAt(30, 1000);
+        EnterAt(30, missing: 1000);
         Spin();
         // A bonus game's prize is booked before it is shown.
         Brain.instance._credits!.AddCredits(900, addToView: false);

@@ -136,6 +136,7 @@ public class AccountTests : RunningServer
     {
         using var meant = Game("a-meant");
         using var other = Game("a-other");
+        // Only the letters from A to Z are the same in capitals.
         foreach (var (game, name) in new[] { (meant, "Jürgen"), (other, "JÜRGEN") })
         {
             await game.SaveAsNewPlayer();
@@ -217,6 +218,7 @@ public class AccountTests : RunningServer
     {
         var joining = game.Form(form =>
         {
+            // The game sends none here.
             form.rid = 0;
             form.snId = id;
             form.snType = 1;

@@ -98,7 +98,8 @@ public class SaveTests : RunningServer
         away.Version = home.Version;
         away.Coins = 5_000_000;
         await away.Send("/tuning/registerGuid", away.Form());
-        await away.SaveAsNewPlayer();
+        await away.Save();
+        await away.Save();
         var late = TestGame.Upload(home.Record);
         var last = away.Record;
         var awayVersion = away.Version;

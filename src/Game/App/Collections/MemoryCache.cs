@@ -23,12 +23,6 @@ public class MemoryCache<T> where T : class
         _cacheDict = new(maxSize);
     }
 
-    public event Action<string>? _usageStarted;
-    public event Action<string>? _usageEnded;
-
-    public void UsageStarted(string name) => _usageStarted?.Invoke(name);
-    public void UsageEnded(string name) => _usageEnded?.Invoke(name);
-
     /// <summary>
     /// Stores an object under a new key; the object whose slot it takes leaves the cache. Nothing reads
     /// <paramref name="debug"/>.

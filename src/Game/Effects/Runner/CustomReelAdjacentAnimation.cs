@@ -21,7 +21,7 @@ public sealed class CustomReelAdjacentAnimation : Component
         _formerScale = _reelsHolder.LocalScale;
         _reelsHolder.LocalPosition = _reelPos;
         _reelsHolder.LocalScale = _reelScaleAdjustment;
-        // It has a scale of its own, so it must not go along when the machine is moved by some pixels.
+        // Made outside the machine: in the scene's own scale, a shift of the machine would be another one.
         _scene = _animationPrefab?.Spawn();
     }
 

@@ -22,6 +22,7 @@ public sealed partial class DataPersister
     {
         if (!MaySave(isRegular: true))
             return;
+        // What is worth an upload at once may change what the player is reminded of.
         if (forceUploadSave)
             BrainForPausing.instance?.CreateLocalNotifications();
         RemoteSaves.instance?.ReportDau();

@@ -40,8 +40,8 @@ public sealed partial class SlotMachineSpinResolverModel
         AddScatterRule(SymbolValue.Xp_Star, num: 1, numFreeSpins: 1);
         AddScatterRule(SymbolValue.Jackpot_Symbol, num: 3, numFreeSpins: 3);
         _file = config._tuningConfig?.File ?? "";
-        bool isRead = ParseNewTuningConfig(config._tuningConfig?.Text, GetDefaultPaylinesStr(),
-            config._use1024Paylines, config._reelConfigId);
+        bool isRead = ParseNewTuningConfig(
+            config._tuningConfig?.Text, config._use1024Paylines, config._reelConfigId);
         if (!isRead)
             Logger.LogError("Failed to parse NEW tuning config file.");
         ShiftWeights(_reelsOrderWeights);
@@ -56,8 +56,8 @@ public sealed partial class SlotMachineSpinResolverModel
     }
 
     /// <summary>Reads every part of a theme text; false when it is empty.</summary>
-    public bool ParseNewTuningConfig(string? input, string defaultPaylinesStr, bool use1024Paylines,
-        ReelsConfig.ReelsConfiguration config)
+    public bool ParseNewTuningConfig(
+        string? input, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
     {
         _payLines = [];
         _payoutTable = new();

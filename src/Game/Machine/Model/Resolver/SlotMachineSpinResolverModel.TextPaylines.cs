@@ -7,13 +7,12 @@ public sealed partial class SlotMachineSpinResolverModel
 {
     /// <summary>The paylines that themes share, as they include them by range.</summary>
     public static string GetGlobalPaylinesStr() =>
-        AfterLineFeed(GameLoadingManager.instance.OrNull()?._globalPaylineFile
-            ?? Assets.TryLoad<TextAsset>("paylines"));
+        (GameLoadingManager.instance.OrNull()?._globalPaylineFile ?? Assets.TryLoad<TextAsset>("paylines"))?.Text ?? "";
 
     /// <summary>The paylines of themes that define none.</summary>
     public static string GetDefaultPaylinesStr() =>
-        AfterLineFeed(GameLoadingManager.instance.OrNull()?._defaultPaylineFile
-            ?? Assets.TryLoad<TextAsset>("default-paylines"));
+        (GameLoadingManager.instance.OrNull()?._defaultPaylineFile
+            ?? Assets.TryLoad<TextAsset>("default-paylines"))?.Text ?? "";
 
     /// <summary>Reads the theme's paylines: included ones, else its own, else the default ones.</summary>
     public void ParsePaylines(string input, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
@@ -65,8 +64,6 @@ public sealed partial class SlotMachineSpinResolverModel
 
     private static Regex PaylinePattern(string lineSuffix) =>
         new($@"payline line{Regex.Escape(lineSuffix)}(?<line_num>\d+)\s+{{\s+(?<payline>[0-9]+(,[0-9]+)*)\s+}}");
-
-    private static string AfterLineFeed(TextAsset? text) => text == null ? "" : "\n" + text.Text;
 
     private bool ReadIncluded(string input, Match include, bool use1024Paylines, ReelsConfig.ReelsConfiguration config)
     {
