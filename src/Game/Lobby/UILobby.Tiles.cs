@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 // The tiles follow the theme list.
 public partial class UILobby
 {
+    // Each keeps the cell below a tall card free.
     private readonly List<Node> _placeholders = [];
     private SlotMachineLobbyConfig[] _themes = [];
     private UITileNew? _promoTile;

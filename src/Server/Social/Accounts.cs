@@ -15,6 +15,7 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
     private const int LongestLockSeconds = 3600, OwnersLockSeconds = 60;
 
     public const string Tables = """
+        -- tries: wrong passwords in a row; greeted: the account has had the gift for its first login
         CREATE TABLE IF NOT EXISTS accounts (
             id TEXT PRIMARY KEY,
             name TEXT NOT NULL UNIQUE COLLATE NOCASE,

@@ -45,6 +45,7 @@ public sealed class LobbyOfferTests : PlayedTest
         Game.Start();
         var offers = Assets.Load<Template>("earn-coins")!.Spawn().GetAllBelow<EarnCoinsOffer>();
         Assert.Equal([0, 250], offers.Select(offer => offer.Node.LocalPosition.Y));
+        // Their buttons wake once the window stands.
         Assert.False(offers[1].Node.GetBelow<SpriteButton>()!.Enabled);
         Game.Click(button);
         Game.Until(() => window.IsInstanceOfType(UiManager.instance._currentFullScreenWindow), 5);

@@ -94,6 +94,7 @@ public class RebuildTests : LobbyTest
         var machines = File.ReadAllText(list);
         File.WriteAllText(list, "halvenrun\nbetOverrides:\ndefaultbet:2\nunlock:\n");
         Game.Start();
+        // On a first visit there are no offers.
         Game.Record.numSessions = 2;
         Game.Quit();
 

@@ -38,6 +38,7 @@ public sealed class OfferTests : IDisposable
             window.Hide();
         }
         Assert.Equal([SALE, "offer-golden-hour", "offer-open-door", "offer-seven-days"], met);
+        // A run registers for reminders once, whatever comes up in it.
         Assert.Single(_game.Log, line => line.Contains("RegisterForPush! YES!"));
         _game.AssertNoErrors();
     }

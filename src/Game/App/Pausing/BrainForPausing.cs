@@ -41,6 +41,7 @@ public partial class BrainForPausing : Component
     protected override void OnStart()
     {
         _sessionStartTime = WallClock.UtcNow;
+        // Of the frame rate, to be reported.
         StartRoutine(WaitForSample(leastMinutes: 0.75, mostMinutes: 1));
     }
 

@@ -28,13 +28,11 @@ public partial class GameSettings
     public bool _canEnterTournamentFromLobby => _asset._canEnterTournamentFromLobby._value;
     public Spinner.Style _spinnerStyle => _asset._spinnerStyle._value;
     public ReelSpinList? _defaultReelSpinList => _asset._defaultReelSpinList._value;
-    public bool _useDebugMath => _asset._useDebugMath._value;
     public bool _useServerSpins => _asset._useServerSpins._value;
     public string? _levelUpPrizes => _asset._levelUpPrizes._value;
     public string? _xpLevels => _asset._xpLevels._value;
     public string? _betAmounts => _asset._betAmounts._value;
     public string? _xpPerBet => _asset._xpPerBet._value;
-    public string? _xpPerBetByXpReq => _asset._xpPerBetByXpReq._value;
     public int _dailyBonusAmount => _asset._dailyBonusAmount._value;
     public float _dailyReturnBonusMultiplier => _asset._dailyReturnBonusMultiplier._value;
     public int _hourlyBonusAmount => _asset._hourlyBonusAmount._value;

@@ -30,13 +30,11 @@ public class GameSettingsAsset : DataAsset
     public BoolOvr _canEnterTournamentFromLobby = new();
     public Spinner_StyleOvr _spinnerStyle = new(Spinner.Style.Dark);
     public ReelSpinListOvr _defaultReelSpinList = new();
-    public BoolOvr _useDebugMath = new();
     public BoolOvr _useServerSpins = new();
     public TextAssetOvr _levelUpPrizes = new();
     public TextAssetOvr _xpLevels = new();
     public TextAssetOvr _betAmounts = new();
     public TextAssetOvr _xpPerBet = new();
-    public TextAssetOvr _xpPerBetByXpReq = new();
     public IntOvr _dailyBonusAmount = new();
     public FloatOvr _dailyReturnBonusMultiplier = new();
     public IntOvr _hourlyBonusAmount = new();

@@ -25,7 +25,10 @@ public class CreditBalanceModel
             DataPersister.instance.AddOnDataLoadedCallback(OnDataLoaded);
     }
 
-    /// <summary>Gives coins, or takes a negative amount; the view counts gains up and shows losses at once.</summary>
+    /// <summary>
+    /// Gives coins, or takes a negative amount; the view counts gains up and shows losses at once. It counts as long as for
+    /// a win at the given bet, or else at the present one.
+    /// </summary>
     public virtual void AddCredits(double amt, bool addToView, Giver giver = Giver.Other, double betOverride = 0,
         bool playCoinSounds = false)
     {

@@ -12,6 +12,8 @@ public class CloudSyncDialog : FullScreenWindow
         public bool p1;
         public string? newSaveJson;
         public string? newSaveGuid;
+
+        /// <summary>The id of the request that the save came for.</summary>
         public int newSaveRid;
         public int newSaveVersion;
     }

@@ -69,7 +69,9 @@ public partial class PersistedDataLog
     /// <summary>The log in use, or none before the player's data is read.</summary>
     public static PersistedDataLog? GetLog() => DataPersister.Existing?._log;
 
-    /// <summary>The log of someone who plays for the first time here, or whose record has come from the server.</summary>
+    /// <summary>
+    /// The log of someone who plays for the first time here, or whose record has come from the server.
+    /// </summary>
     public static PersistedDataLog ForNewPlayer() => new()
     {
         version = DataVersion.CURRENT,

@@ -28,6 +28,8 @@ public partial class UiManagerSlotMachine : Component
 
     /// <summary>What stays bright under a machine's help.</summary>
     public Node[] _helpScreenHighlightedAreas = [];
+
+    /// <summary>Places that a theme's own layout can give to parts of the bars.</summary>
     public Node[] _uiSlots = [];
     public TextBoxProxy? _debugText;
 

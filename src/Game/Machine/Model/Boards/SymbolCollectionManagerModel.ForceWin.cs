@@ -124,6 +124,7 @@ public sealed partial class SymbolCollectionManagerModel
             case ForcedWinType.WinOverX:
                 return coins >= Math.Max(wanted._argInt, 1) * bet && coins < 10 * bet;
             case ForcedWinType.AllSymbolsOnReelAre:
+                // reels count from 0, and the first can't be asked for
                 return BoardReelIsCoveredWithSymbol(_finalBoard, Math.Max(wanted._argInt, 1), symbol);
             case ForcedWinType.WinWithSymbol:
                 return IsNotGiven(symbol) || HasWinOf(symbol, scatterOnly: false);
