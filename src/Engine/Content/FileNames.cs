@@ -12,11 +12,17 @@ internal sealed class FileNames
     {
         Files.Add(file);
         // "a/b/c.json" is known as "a/b/c", "b/c" and "c".
-        var name = WithoutEnding(file);
+        var path = WithoutEnding(file);
+        var name = path;
         while (true)
         {
             if (!_files.TryAdd(name, file))
+            {
                 _shared.Add(name);
+                // A name that is the whole path of one file means that one, whichever came first.
+                if (name == path && WithoutEnding(_files[name]) != path)
+                    _files[name] = file;
+            }
             var slash = name.IndexOf('/');
             if (slash < 0)
                 return;
@@ -27,7 +33,6 @@ internal sealed class FileNames
     public string? Find(string name)
     {
         var file = _files.GetValueOrDefault(name);
-        // Several files may share a name that is the whole path of one: then it means that one.
         if (_shared.Contains(name) && WithoutEnding(file!) != name)
             Assets.Complain($"several files are called \"{name}\": name the folder too");
         return file;

@@ -171,7 +171,7 @@ public sealed class PlayedDoorTests : IDisposable
     [Fact]
     public void Thanks_and_a_delayed_rating_come_and_give_the_lobby_back()
     {
-        Frame.ShowIAPPostPurchase(5000, 12);
+        Frame.ShowIAPPostPurchase(finalCoinAmount: 5000, finalVipPoints: 12);
         _game.See("+5,000", 4);
         _game.Type(Key.Escape);
         _game.UntilFree();

@@ -6,6 +6,7 @@ namespace Quillmarsh.Game.Tests;
 // turn.
 public class RandomPlayTests : PlayedTest
 {
+    // An outcome is asked for only where the machine has that symbol.
     private static readonly (ForcedWinType Outcome, SymbolValue Needs)[] LUCK =
     [
         (ForcedWinType.Scatter, SymbolValue.Hi_Scatter),

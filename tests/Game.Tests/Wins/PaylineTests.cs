@@ -11,6 +11,7 @@ public sealed class PaylineTests : WinsTest
     private Picture Shade => Machine.Node.GetBelow<DarkSymbolsWhenNotInPaylines>()!._shade!;
 
     // "A" stands before the number of a win that is shown among all. One by one, a scatter is the last of its round.
+    // Without a loop, wins that are shown together stay so.
     [Theory]
     [InlineData(true, true, -1, "A0 A1 A2 0 1 2 done 0 1")]
     [InlineData(false, true, -1, "A0 A1 A2 A0 A1 A2 A0 A1 A2 A0 A1 A2 A0 A1 A2 A0 A1 A2")]

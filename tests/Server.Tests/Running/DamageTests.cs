@@ -14,6 +14,7 @@ public sealed class DamageTests : RunningServer
         using var before = await Player();
         var bought = await before.Ask<ShopPurchase>("/shop/buy", before.Form(form =>
         {
+            // The game's own name for this purchase.
             form.giftGuid = "p";
             form.forcePromo = "coin1_99";
         }));

@@ -32,6 +32,7 @@ public class OfferTests : RunningServer
         Assert.Contains(GIFT, await Promotions(game));
         Assert.DoesNotContain("trial-welcome", await Promotions(game));
 
+        // Whose answer was lost asks again, and is told the same.
         for (var copy = 0; copy < 5; copy++)
             Assert.Equal(GIFT,
                 (await game.Ask<GuidResponse>("/gifts/claimGift", game.Form(form => form.giftGuid = GIFT))).guid);

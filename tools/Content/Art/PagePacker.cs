@@ -26,7 +26,7 @@ internal sealed class PagePacker(int width, int height)
         return place.Location;
     }
 
-    /// <summary>Growing the page costs most, then leaving a strip that nothing fits into.</summary>
+    /// <summary>Growing the page costs most, then the width of the narrower strip that is left over.</summary>
     private int Cost(Rectangle room, int w, int h)
     {
         var foot = Math.Max(Used, room.Y + h);

@@ -13,6 +13,7 @@ public partial class Picture
     /// </summary>
     public float MirrorDepth { get; set; } = float.PositiveInfinity;
 
+    // The area of the whole backdrop, where this picture is half of one that parts like a door.
     private Rect WithOtherHalf(in Rect area)
     {
         if (Half == 0)

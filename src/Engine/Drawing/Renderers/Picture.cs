@@ -91,6 +91,7 @@ public partial class Picture : Renderer
         var uv = Flipped(sprite.Uv);
         if (Fill < 1)
             (shown, uv) = Cut(shown, uv, Filled(area));
+        // A backdrop may consist of two halves, which part like a door.
         if (overhang != Vector2.Zero)
             DrawMirrored(painter, sprite.Texture, shown, uv, WithOtherHalf(area), overhang);
         else if (shown.Width > 0 && shown.Height > 0)

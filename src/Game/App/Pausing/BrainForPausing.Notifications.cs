@@ -74,7 +74,7 @@ public partial class BrainForPausing
         if (TournamentDataManager.instance is not { } tournaments
             || !tournaments.TournamentActive(includeProgressive: false))
             return;
-        // Free spins for diamonds can outlast their round.
+        // Free spins that pay a tournament's diamonds can outlast its round.
         if (tournaments._currentWinnings != 0 && TournamentDataManager._data is { } tournament
             && tournament.endTime > WallClock.UtcNow)
             ScheduleLocalNotification($"Tournament \"{tournament.displayName}\" has ended.",

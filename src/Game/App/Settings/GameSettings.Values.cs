@@ -6,13 +6,10 @@ public partial class GameSettings
 {
     public GameGeneration _generation => _asset._generation._value;
     public PrefabFootprintConfig? _footprint => _asset._footprint._value;
-    public double _defaultBetAmountForCoinCountup => _asset._defaultBetAmountForCoinCountup._value;
     public bool _dailyBonusAnimate => _asset._dailyBonusAnimate._value;
-    public bool _unlockThemesByLevel => _asset._unlockThemesByLevel._value;
     public bool _allThemesUnlocked => _asset._allThemesUnlocked._value;
     public ThemeSpecificSettings[] _themeSpecificSettings => _asset._themeSpecificSettings._value;
     public string? _firstLoadThemeFocus => _asset._firstLoadThemeFocus._value;
-    public bool _giveDailyGiftOnFirstSession => _asset._giveDailyGiftOnFirstSession._value;
     public BetRangeOverride[] _betRangeOverrides => _asset._betRangeOverrides._value;
     public float _betTextFontSizeOverride => _asset._betTextFontSizeOverride._value;
     public bool _noPrizesOnLevelUp => _asset._noPrizesOnLevelUp._value;
@@ -29,22 +26,11 @@ public partial class GameSettings
     public Spinner.Style _spinnerStyle => _asset._spinnerStyle._value;
     public ReelSpinList? _defaultReelSpinList => _asset._defaultReelSpinList._value;
     public bool _useServerSpins => _asset._useServerSpins._value;
-    public string? _levelUpPrizes => _asset._levelUpPrizes._value;
-    public string? _xpLevels => _asset._xpLevels._value;
     public string? _betAmounts => _asset._betAmounts._value;
     public string? _xpPerBet => _asset._xpPerBet._value;
-    public int _dailyBonusAmount => _asset._dailyBonusAmount._value;
-    public float _dailyReturnBonusMultiplier => _asset._dailyReturnBonusMultiplier._value;
-    public int _hourlyBonusAmount => _asset._hourlyBonusAmount._value;
-    public float _hourlyReturnBonusMultiplier => _asset._hourlyReturnBonusMultiplier._value;
-    public string? _forceResults => _asset._forceResults._value;
     public VipDebugOverrideData? _vipData => _asset._vipData._value;
-    public string? _dailyWheelWeights => _asset._dailyWheelWeights._value;
-    public string? _piggyBankData => _asset._piggyBankData._value;
     public string? _mysteryGift => _asset._mysteryGift._value;
     public string? _winnerBonusData => _asset._winnerBonusData._value;
-    public string? _masterStarsData => _asset._masterStarsData._value;
-    public string? _themeOrderData => _asset._themeOrderData._value;
     public SlotMachineLobbyConfig[] _themes => _asset._themes._value;
     public ThemeTagOverride[] _tagOverrides => _asset._tagOverrides._value;
     public float startCoins => _asset.startCoins._value;
@@ -55,6 +41,5 @@ public partial class GameSettings
     public bool _giveXpInFreeSpins => _asset._giveXpInFreeSpins._value;
     public float _mysteryGiftSliderYPos => _asset._mysteryGiftSliderYPos._value;
     public AnimationSettings _animationSettings => _asset._animationSettings._value;
-    public SoundSettings _soundSettings => _asset._soundSettings._value;
     public Template[] _customTemplates => _asset._customTemplates._value;
 }

@@ -13,6 +13,8 @@ public sealed partial class WinnerBonusView
     /// <summary>Plays when the bonus has reached its next level.</summary>
     public Particles? _levelUpVfx;
     public Particles[] _fireVfx = [];
+
+    /// <summary>The meter's whole tip, which holds sparkle and fire.</summary>
     public Node[] _normalVfx = [];
     public float _fillAmountForFireVfx = 0.8f;
 

@@ -16,5 +16,7 @@ public sealed class ThemeSelectorCardExtraData : Component
     public string _description = "", _description2 = "";
     public string _bg = "", _bgCorner = "", _bgFade = "";
     public Color _borderColor = Color.White;
+
+    /// <summary>The card's own scale beside all this.</summary>
     public Vector3 _customScale = Vector3.One;
 }

@@ -11,6 +11,8 @@ public partial class PersistedDataLog
     public int defaultTournamentLevel = 7;
     public DateTime lastTimeShownTornamentIdentity;
 
+
+    /// <summary>When the player is next offered to connect.</summary>
     public DateTime fbConxNextTime;
     public int fbTries;
     public string? firstName;

@@ -15,6 +15,7 @@ public sealed partial class DataPersister
     /// <summary>How often the record has reached the disk in this run; a save may be refused or fail.</summary>
     public int _recordsWritten;
 
+    // What waits for the next write.
     private readonly List<Action> _onceWritten = [];
 
     /// <summary>Saves here and, when it is due or forced, on the server.</summary>

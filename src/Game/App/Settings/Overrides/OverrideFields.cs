@@ -10,22 +10,10 @@ public class BoolOvr : OverrideField<bool>
     public BoolOvr(bool value) : base(value) { }
 }
 
-public class IntOvr : OverrideField<int>
-{
-    public IntOvr() { }
-    public IntOvr(int value) : base(value) { }
-}
-
 public class FloatOvr : OverrideField<float>
 {
     public FloatOvr() { }
     public FloatOvr(float value) : base(value) { }
-}
-
-public class DoubleOvr : OverrideField<double>
-{
-    public DoubleOvr() { }
-    public DoubleOvr(double value) : base(value) { }
 }
 
 public class StringOvr : OverrideField<string?>
@@ -92,12 +80,6 @@ public class AnimationSettingsOvr : OverrideField<AnimationSettings>
 {
     public AnimationSettingsOvr() { }
     public AnimationSettingsOvr(AnimationSettings value) : base(value) { }
-}
-
-public class SoundSettingsOvr : OverrideField<SoundSettings>
-{
-    public SoundSettingsOvr() { }
-    public SoundSettingsOvr(SoundSettings value) : base(value) { }
 }
 
 public class ReelSpinListOvr : OverrideField<ReelSpinList?>

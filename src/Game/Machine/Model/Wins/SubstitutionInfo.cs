@@ -8,7 +8,6 @@ public sealed class SubstitutionInfo : SymbolRule
     /// <summary>The reels, from 0; every reel when empty.</summary>
     public List<int> _reels = [];
 
-    public string _tag = "";
 
     public bool AppliesTo(int reelId) => _reels.Count == 0 || _reels.Contains(reelId);
 }
