@@ -65,7 +65,7 @@ public class PaytablePictureTests
     }
 
     [Fact]
-    public void The_bets_of_the_lit_buttons_are_drawn()
+    public void The_bets_on_a_cabinet_with_lamp_buttons_are_drawn()
     {
         using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.StartAsRegular();

@@ -30,6 +30,7 @@ public class KettleShowTests : PlayedTest
         Game.TapUntil(() => Game.IsMachineAtRest);
         Game.PressSpin();
         Game.Until(() => spoon.Active);
+        // The wilds of the spin before lay over its symbols.
         var middleReel = Cells[6..9];
         Assert.All(middleReel, cell => Assert.True(cell._symbolRoot!.Active));
     }
@@ -59,6 +60,7 @@ public class KettleShowTests : PlayedTest
         Game.Enter("kettlemere");
         var left = Machine._model!._numFreeSpins;
         var strips = new List<string>();
+        // Fiery tea gives five; the next may have begun while the player left.
         Assert.InRange(left, 3, 4);
         Machine._model!.OnSpinReels += () => strips.Add(Boards.GetReelsConfig()!._reelName);
         Game.PressSpin();

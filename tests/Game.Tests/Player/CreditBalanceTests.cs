@@ -5,6 +5,7 @@ namespace Quillmarsh.Game.Tests;
 public class CreditBalanceTests : PlayerTest
 {
     [Theory]
+    // without a win, the usual time
     [InlineData(0, 2.5)]
     [InlineData(249, 0.5)]
     [InlineData(250, 0.75)]

@@ -39,7 +39,7 @@ public sealed class SacksAndStarsTests : IDisposable
     [InlineData(1)]
     public void In_a_tournament_gems_add_their_points_to_those_of_the_spin(int bigWinPoints)
     {
-        // The 1 before the points for big wins lays gems on the reels. With such points each spin scores, by its bet.
+        // The columns are explained in tournaments.txt. The 1 before the points for big wins lays gems on the reels. With such points each spin scores, by its bet.
         _game.AnnounceTournaments($"rimerail, 5000000, 1x, 360x, 1800, 1, 0, 1, {bigWinPoints}, no, Gem Express");
         _game.StartAsRegular();
         _game.EnterTournament("rimerail");
@@ -82,6 +82,7 @@ public sealed class SacksAndStarsTests : IDisposable
     [Fact]
     public void Free_spins_that_count_in_no_round_lay_none_of_its_gems()
     {
+        // The columns are explained in tournaments.txt.
         _game.AnnounceTournaments("rimerail, 30, 1x, 1000000, 500, 1, 0, 1, 0, no, Regatta");
         Enter(marks: 4);
         _game.Force(ForcedWinType.Scatter);

@@ -319,7 +319,6 @@ public sealed class TournamentScreenTests : IDisposable
             _game.DeleteGameFiles();
             _game.DeviceId = win.ToString();
             _game.Start();
-            _game.Record.xpLevel = 4;
             _game.EnterTournament("halvenrun");
             _game.Force(win);
             _game.PlaySpin();
@@ -368,7 +367,7 @@ public sealed class TournamentScreenTests : IDisposable
         var up = slider.Node.Position.Y;
         var height = slider.Node.Box!.Height;
         slider.SlideIn();
-        // Only their number counts here.
+        // Each level begins a rank later; all end at the 20th.
         slider.UpdatePayoutInfo([.. Enumerable.Range(1, 30)
             .Select(rank => new Protocol.TournamentPayoutLevel { p = [(ulong)rank, 20] })]);
         _game.Wait(0.5);

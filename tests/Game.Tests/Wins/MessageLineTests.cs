@@ -125,6 +125,7 @@ public sealed class MessageLineTests : WinsTest
                 new() { _showEvent = ShowEvent.OnNoWinFS, _storage = Storage.ShuffleBag, CheckCondition = _ => false },
             ],
         });
+        // Where no rule speaks, the line stays as it is.
         Assert.All([ShowEvent.OnLoad, ShowEvent.OnNoWin, ShowEvent.OnStopAndWin, ShowEvent.OnNoWinFS],
             moment => Assert.Equal("Welcome to Halvenrun", Say(moment)));
         Assert.Contains("Tried to show random message but failed.", Assert.Single(Game.Errors));

@@ -111,7 +111,7 @@ public class ExchangeTests : RunningServer
         Assert.Equal("0", await game.Send("/utd/event3", batch));
         batch[^1] ^= 1;
         Assert.Equal("HTTP 400", await game.Send("/utd/event3", batch));
-        Assert.NotEqual("", await game.Send("/logs/postLog2", game.Form(f =>
+        Assert.Equal("0", await game.Send("/logs/postLog2", game.Form(f =>
         {
             f.rid = 0;
             f.log = "line";

@@ -21,7 +21,7 @@ public sealed partial class SlotMachine
 
     private IEnumerator PayOut(SlotMachineModel model, SpinResultSummary summary)
     {
-        // The total of free spins has begun with this amount, behind the screen that opens them.
+        // A win that brings free spins has moved into their total, and is no payout of its own any more.
         if (WonFreeSpins())
             PopUpAmount(model, model._freeSpinPayout);
         var view = CreditBalance.instanceLastWin.OrNull();

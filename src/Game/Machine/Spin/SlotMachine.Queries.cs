@@ -36,7 +36,9 @@ public sealed partial class SlotMachine
     public bool WonBigWin(double ratio) => GetWinRatio() >= ratio;
     public bool WonBonusGame() => _model?._currentSpinResultSummary?._minigamePlays > 0;
 
-    /// <summary>A paid spin has won free spins.</summary>
+    /// <summary>
+    /// A paid spin has won free spins. The last free spin of a series, which leaves none, does not count.
+    /// </summary>
     public bool WonFreeSpins() =>
         _prevNumFreeSpins == 0 && _model?._numFreeSpins > 0 && !_model._retriggerOnFinalFreeSpin;
 
