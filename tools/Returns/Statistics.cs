@@ -102,8 +102,7 @@ internal sealed class Statistics
             yield return "special spins";
         if (summary._minigamePlays > 0)
             yield return "bonus game";
-        // Listed where the factor has done more for a win than the number of its ways.
-        if (model._currentPaylineResults!.Exists(win => win._multiplier > win._accumulate))
+        if (model._currentPaylineResults!.Exists(win => win._multiplier > 1))
             yield return "multiplied win";
         var reels = model._customMechanics.OfType<ExpandingSymbols>().SelectMany(rule => rule._symbolsToExpand);
         if (reels.Any(reel => reel.Any(cell => cell?._willExpand == true)))
