@@ -5,6 +5,7 @@ namespace Quillmarsh.Engine.Tests;
 public sealed class CameraTests : DrawingTest
 {
     [Theory]
+    // whatever the angles, as long as the point stays before the camera
     [InlineData(false, 0)]
     [InlineData(false, 30)]
     [InlineData(true, 0)]

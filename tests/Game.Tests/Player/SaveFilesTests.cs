@@ -25,7 +25,7 @@ public sealed class SaveFilesTests : IDisposable
             Save();
 
         Assert.Equal(4, _log.fileId);
-        var oldest = StoredRecord.Split(File.ReadAllText(_files.GetFilename(0))).Read(0, out _);
+        var oldest = StoredRecord.Split(File.ReadAllText(_files.GetFilename(0))).Read(expectedRandomId: 0, out _);
         Assert.Equal(6, oldest!.numActions);
         Assert.Equal(10, _files.Load(out _, out _)!.numActions);
     }

@@ -12,10 +12,10 @@ public class LruCacheObject<T>(string key, T obj, int idx)
 
     public void Access() => _lastAccess = Stopwatch.GetTimestamp();
 
-    /// <summary>Empty slots first, then the most recently used.</summary>
+    /// <summary>The most recently used first; empty slots last, where they are filled again.</summary>
     public static int Sort(LruCacheObject<T>? a, LruCacheObject<T>? b)
     {
-        if (a == null || b == null) return (a != null).CompareTo(b != null);
+        if (a == null || b == null) return (a == null).CompareTo(b == null);
         return b._lastAccess.CompareTo(a._lastAccess);
     }
 }

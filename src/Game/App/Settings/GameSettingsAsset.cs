@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 /// <summary>One edition's settings as its content holds them; read them through <see cref="GameSettings"/>.</summary>
 public class GameSettingsAsset : DataAsset
 {
+    // A field that is made with a value counts as set when settings are merged, even if the value is the usual one.
     public GameGenerationOvr _generation = new();
     public PrefabFootprintConfigOvr _footprint = new();
     public BoolOvr _dailyBonusAnimate = new(true);
@@ -39,6 +40,7 @@ public class GameSettingsAsset : DataAsset
     public LobbyConfigOvr _lobbyConfig = new();
     public BoolOvr _useInfiniteLobby = new();
     public FloatOvr _coinAnimationTimeMulitiplier = new(1);
+    /// <summary>Stars of experience lie over the reels' symbols.</summary>
     public BoolOvr _useCustomOverlayExpStars = new(false);
     public BoolOvr _giveXpInFreeSpins = new(true);
     public FloatOvr _mysteryGiftSliderYPos = new();

@@ -46,7 +46,7 @@ public sealed class GlintEffect : Component
         Node.Active = false;
     }
 
-    // It runs while the reels turn, so it makes no tweens.
+    // It runs while the reels turn, when nothing may allocate; a tween would.
     protected override void OnUpdate()
     {
         _elapsedTime += Time.Delta;

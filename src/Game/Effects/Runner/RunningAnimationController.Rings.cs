@@ -53,6 +53,7 @@ public sealed partial class RunningAnimationController
 
         void Land()
         {
+            // It finds out there that it has reached the runner, and is collected.
             _onGroundMoved += controller.OnGroundMove;
             onComplete.Raise();
         }

@@ -50,7 +50,7 @@ public readonly record struct StoredRecord(string? Checksum, string Json, bool E
         return null;
     }
 
-    /// <summary>The record, when it is whole and belongs to somebody.</summary>
+    /// <summary>The record, when it is whole and belongs to somebody; 0 takes it from any request.</summary>
     public PersistedData? Read(int expectedRandomId, out string? error)
     {
         if (Json.Length == 0)

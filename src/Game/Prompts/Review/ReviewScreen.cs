@@ -93,6 +93,7 @@ public sealed partial class ReviewScreen : FullScreenWindow
     {
         if (!Leave())
             return;
+        // Only notes it in the log.
         OptionsScreen.SendFeedback(errorText: "", "Review Screen Feedback");
         OptionsScreen.SendEmail(GameConsts.SUPPORT_ADDRESS, "Review Screen Feedback", body: "");
     }
@@ -143,7 +144,8 @@ public sealed partial class ReviewScreen : FullScreenWindow
 
     private void Pay(double coins)
     {
-        Brain.instance._credits!.AddCredits(coins, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
+        // Not shown yet: the flying coins count it up.
+        Brain.instance._credits!.AddCredits(coins, addToView: false);
         LobbyTopBar.instance.OrNull()?.MoveCreditBalanceToTop();
         SpewManager.instance!.SpewFakeCoins(coins, SHARE_OF_MOST_COINS, _coinSpewTransform, Vector3.Zero,
             CreditBalance.instanceTotalCredits!, speedMod: 0.3f);

@@ -37,6 +37,8 @@ public partial class TournamentResultsSlideout : Component
     public Label _rankDetails = null!;
     public Label _pointsText = null!;
     public Label _coinWinnings = null!;
+
+    /// <summary>The mark-up of the icon before coins and points.</summary>
     public string _spritePrefix = "";
     public Picture _cup = null!;
     public Sprite[] _cups = [];

@@ -36,6 +36,17 @@ public class MemoryCacheTests
     }
 
     [Fact]
+    public void A_slot_that_was_emptied_is_filled_again()
+    {
+        var cache = Fill(slots: 6, purge: 2);
+        string[] deleted = ["k0", "k1", "k2", "k3"];
+        Array.ForEach(deleted, cache.Delete);
+        Array.ForEach(deleted, key => cache.Add(key, "again"));
+        Assert.All(deleted, key => Assert.Equal("again", cache.Get(key)));
+        Assert.NotNull(cache.Get("k5"));
+    }
+
+    [Fact]
     public void A_full_ring_refuses_and_goes_round()
     {
         var ring = new ArrayQueue<string>(2);

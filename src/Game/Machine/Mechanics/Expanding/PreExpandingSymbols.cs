@@ -12,7 +12,9 @@ public sealed class PreExpandingSymbols : CustomMechanics
         (0b1110, 1),
     ];
 
-    /// <summary>Where each reel's strip holds its expanding symbols.</summary>
+    /// <summary>
+    /// The lowest stop of each reel that shows its expanding symbol; the next ones show it in other rows.
+    /// </summary>
     public int[] _forcePositions = new int[4];
 
     private ShuffleBag<int> _weights = null!;
