@@ -94,6 +94,7 @@ public class CabinetTests : PlayedTest
     public void A_quick_stop_ends_the_laughing_head_and_leaving_takes_its_sounds_away()
     {
         Enter("emberloaf");
+        // The head has greeted by then.
         Game.Wait(4);
         var audio = ReelSpinManager.instance!._audio;
         // This sets the sounds up anew, and the cabinet's must outlast it.
@@ -121,7 +122,7 @@ public class CabinetTests : PlayedTest
     [Fact]
     public void The_top_panel_holds_the_jackpot_except_while_it_counts_and_tells_a_small_bet_what_it_takes()
     {
-        // A jackpot, which outlasts the test.
+        // A jackpot, which outlasts the test and asks for a middle bet. The columns are explained in tournaments.txt.
         Game.AnnounceTournaments("emberloaf, 52560000, 1x, 150x, 0, 1, 0, 0, 0, yes, Purse");
         Game.StartAsRegular();
         Game.EnterTournament("emberloaf");

@@ -16,8 +16,9 @@ public class MillwendTests
         game.Wait(0.2);
 
         var cells = ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible);
-        // A cell hides its own picture while its symbol's win plays in front of it.
-        Assert.All(cells, cell => Assert.Equal(cell._SymbolValue is Low1 or Low2 or Mid1, !cell._symbolRoot!.Active));
+        // A cell hides its own picture while its symbol's win plays in front of it, as that of each sheaf does.
+        static bool IsSheaf(SymbolValue symbol) => symbol is Low1 or Low2 or Mid1;
+        Assert.All(cells, cell => Assert.Equal(IsSheaf(cell._SymbolValue), !cell._symbolRoot!.Active));
         game.TapUntil(() => game.IsMachineAtRest);
         HashSet<string> sounds =
             ["millwend-sheaf-1", "millwend-sheaf-2", "millwend-sheaf-3", "millwend-suspense", "millwend-sluice"];

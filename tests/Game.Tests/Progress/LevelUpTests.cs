@@ -123,6 +123,7 @@ public class LevelUpTests : ProgressTest
         for (var taps = 0; !ExpManager._levelingUp && taps < 600; taps++)
         {
             Assert.Equal(3, Game.Record.xpLevel);
+            // START, where the screen of the free spins has it.
             Game.Click(683, 654);
             Game.Wait(1);
         }

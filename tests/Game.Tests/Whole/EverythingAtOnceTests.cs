@@ -92,6 +92,7 @@ public sealed class EverythingAtOnceTests : PlayedTest
         Game.Until(() => Game.IsInLobby);
         Game.EnterTournament("kettlemere");
         Spin(ForcedWinType.NoWin);
+        // The server hears of the bet, without which nobody can win the jackpot.
         Game.Wait(4);
     }
 

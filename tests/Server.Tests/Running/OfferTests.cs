@@ -51,6 +51,7 @@ public class OfferTests : RunningServer
         Assert.Null(reply.dt);
         var popUps = reply.p!.Where(promo => promo._trigger == "auto" && promo._iapPackageData == null);
         Assert.Single(popUps.DistinctBy(promo => promo._segmentName));
+        // Promotions that share their art are the same offer at several moments.
         var products = reply.p!.DistinctBy(promo => promo._url).SelectMany(promo => promo._comboInfo!)
             .Select(combo => combo._sku).OfType<string>().ToList();
         Assert.Equal(reply.t!.promoSkus!.Order(), products.Order());

@@ -95,7 +95,9 @@ public sealed class MusicController : Component
             Play(_savedMusic, forcePlay: false, delay: 0, Usual, volume: 1);
     }
 
-    /// <summary>Makes sure that music plays after the window was away.</summary>
+    /// <summary>
+    /// After the window was away: music that was chosen plays on, unfaded; without any the theme's begins.
+    /// </summary>
     public void ResumeMusic()
     {
         if (_currentMusic != null)

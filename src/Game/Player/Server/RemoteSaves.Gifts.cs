@@ -37,6 +37,7 @@ public partial class RemoteSaves
             },
             failed: (failure, _) =>
             {
+                // Claims fail under the same words as the list of gifts.
                 Logger.Log($"GetFreeGifts error from {FREE_GIFT_URL}/getGifts : {failure}");
                 return Pause(10, 20);
             }));

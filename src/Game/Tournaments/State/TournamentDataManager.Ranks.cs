@@ -53,6 +53,7 @@ public partial class TournamentDataManager
 
     /// <summary>
     /// Opens a tournament's ranking around a rank; an empty key means the joined one, and -1 the player's rank in it.
+    /// <paramref name="avoidCache"/> opens it without waiting for a free screen.
     /// </summary>
     public void ShowRankingScreen(string? key, bool avoidCache, long playerRank)
     {
