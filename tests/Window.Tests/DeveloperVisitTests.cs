@@ -68,6 +68,7 @@ public class DeveloperVisitTests
             game.PressOnPanel(button);
             FullScreenWindow.HideAllWindows();
             game.Wait(0.5);
+            // Some buttons act at once, others on the next spin.
             if (!hasCome())
                 game.PressSpin();
             game.Until(hasCome);

@@ -3,7 +3,7 @@ namespace Quillmarsh.Engine;
 /// <summary>What the game asks of the machine that it runs on.</summary>
 public interface IDevice
 {
-    /// <summary>The folder of this installation: saves, logs, caches and the device's id lie below it.</summary>
+    /// <summary>The folder of this installation's saves, logs and caches.</summary>
     string DataFolder { get; }
 
     /// <summary>Where an earlier installation kept its saves; the data folder itself if there is none.</summary>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Engine;
 
-/// <summary>Gives the memory of freed pictures back to the system, where the process itself holds them.</summary>
+/// <summary>Gives the memory of freed pictures back to the system, which an allocator may keep for later.</summary>
 public static unsafe class NativeHeap
 {
     private const int MapThreshold = -3;

@@ -100,6 +100,7 @@ public class CabinetTests : PlayedTest
         // This sets the sounds up anew, and the cabinet's must outlast it.
         audio.SetCustomLandingSounds(scatter: null, bonus: null, wild: null);
         Assert.Equal([Machine._themeConfig!._reelAnimation!], audio._sfxDict[ReelSpinSFX.ThemeReelAnimation]);
+        // The theme's own takes the place of the cabinet's, and this theme has none.
         Assert.Empty(audio._sfxDict[ReelSpinSFX.VOChance]!);
 
         Game.Force(spin => spin._totalPayout == 0 && spin._freeSpins == 0);

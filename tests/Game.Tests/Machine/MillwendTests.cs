@@ -33,6 +33,7 @@ public class MillwendTests
 
         game.GoBack();
         game.Enter("halvenrun");
+        // The mill's roof and sign hung on the reels.
         Assert.Empty(game.Machine._reelsHolder!.GetAllBelow<Engine.Cutout>());
         Assert.DoesNotContain(ReelSpinManager.instance!._audio._sfxDict.Values.SelectMany(clips => clips ?? []),
             clip => clip._audioClip?.Name.StartsWith("millwend") == true);

@@ -235,6 +235,7 @@ public class RoundReelTests
                 _tallSymbolHeight = 3,
                 _dynamicHeightTallSymbols = Array.ConvertAll(pieces, piece => piece._symbolStatic!),
             }, null);
+        // Lays the cells out again, with their new symbols.
         Reels[0].ReelPosition = 0;
 
         Assert.Equal(pieces.Reverse().Select(piece => piece._sprite), cells.Select(cell => cell._symbol!.Sprite));

@@ -55,7 +55,7 @@ public class ScatterRuleTests
         Assert.Equal((bets * 1000, freeSpins), (summary._totalPayout, summary._freeSpins));
     }
 
-    // Three queens pay 1 on a line, four pay 3, and scattered they pay 2.
+    // Three queens pay 1 on a line, four pay 3, and scattered they pay 2. Lines below that go first.
     [Theory]
     [InlineData("Q,T,J Q,K,J Q,A,K A,K,A J,T,J", false, 3)]
     [InlineData("Q,T,J Q,K,J Q,A,K A,K,A J,T,J", true, 2)]

@@ -14,12 +14,12 @@ public class LevelUpTests : ProgressTest
     [InlineData("no-such-screen", false, "Level up animation not found")]
     [InlineData("vip-perk", false, "Level up animation failed to load")]
     public void Level_and_prizes_come_once_whatever_becomes_of_the_screen(
-        string screen, bool isSwitchedOff, string? error)
+        string screen, bool isScreenOff, string? error)
     {
         EnterAt(1, missing: 5);
         Tune(tuning => tuning.jackpotPrizesPick2 = PRIZES);
         GameSettings.instance._footprint!.levelUp = screen;
-        GameSettings.instance._asset._noPrizesOnLevelUp = new(isSwitchedOff);
+        GameSettings.instance._asset._noPrizesOnLevelUp = new(isScreenOff);
         var coins = Game.Record.numCoins;
         var keys = Game.Record.keyCount;
 
@@ -29,7 +29,7 @@ public class LevelUpTests : ProgressTest
         var wasShown = LevelUpAnimationBase._shown;
         UntilAtRest();
 
-        Assert.Equal(error == null && !isSwitchedOff, wasShown);
+        Assert.Equal(error == null && !isScreenOff, wasShown);
         Assert.Equal((coins - BET + 777, keys + 2, XP_OF_BET - 5),
             (Game.Record.numCoins, Game.Record.keyCount, Game.Record.xpAmount));
         Assert.Equal((Game.Record.numCoins, "2", $"15 / {Xp._nextExpAmount}"),
@@ -49,6 +49,7 @@ public class LevelUpTests : ProgressTest
         BeginSpin();
         See("OPEN YOUR GIFTS");
         Game.Wait(1);
+        // The right one of the two boxes.
         Game.Click(866, 480);
         See("COLLECT", 2);
         See("+ 777", 0);

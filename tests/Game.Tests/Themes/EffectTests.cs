@@ -202,7 +202,7 @@ public class EffectTests : GameTest
     }
 
     [Fact]
-    public void Material_and_sheet_are_forced_on_what_is_drawn()
+    public void Material_and_layer_are_forced_on_what_is_drawn()
     {
         var figure = Add<Picture>();
         var material = new Material();

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-// The screen shows 341.3 units more in width than the one that everything is designed for.
+// The screen shows 341.3 units more in width than the narrowest one, which places are given on.
 public class LayoutTests : UiTest
 {
     private const float Extra = 768 * 16 / 9f - 1024;
@@ -45,6 +45,7 @@ public class LayoutTests : UiTest
         tag._contentAnchor = new Vector2(0, 0.5f);
         plate._respectContent = true;
         tag._respectContent = true;
+        // The tag must hang on the plate before it can be measured with it.
         Step();
         plate._respectChildrenContent = true;
         Step();

@@ -8,6 +8,7 @@ public class TextTests : GameTest
     [InlineData("%NUM_WHOLE%<sup>%NUM_DECIMAL%</sup>", "4,99", "4<sup>99</sup>")]
     [InlineData("%NUM_WHOLE%<sup>%NUM_DECIMAL%</sup>", "$19", "$19")]
     [InlineData("%NUM_WHOLE%,%NUM_DECIMAL%", "€4,99", "€4,99")]
+    // A price with two separators isn't taken apart.
     [InlineData("%NUM_WHOLE%%NUM_DECIMAL%", "1.234,56", "1.234,56")]
     [InlineData("Only $%NUM%!", "€5.00", "Only €5.00!")]
     public void A_price_fills_its_places(string template, string price, string shown)

@@ -64,6 +64,7 @@ public sealed class StickyWildsTests
         _rule.Init(_model);
         Assert.Equal("1", Board(freeSpin: 3));
 
+        // A paid spin forgets them.
         Board(freeSpin: 0);
         _rule.Unload();
         _rule.Init(_model);

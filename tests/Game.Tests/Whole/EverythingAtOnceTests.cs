@@ -59,6 +59,7 @@ public sealed class EverythingAtOnceTests : PlayedTest
             typeof(LevelUpAnimationBase), typeof(WinnerBonusRewardScreen), typeof(MysteryGiftWindow),
             typeof(NewGameUnlockedScreen), typeof(TournamentResultsScreen), typeof(FullScreenPromo),
         ];
+        // A tap may hit the button that leads from the results to the ranking.
         Assert.Equal(hasJackpot ? [typeof(JackpotWinnerDialog), .. due] : due,
             _windows.Where(window => window != typeof(TournamentRankingScreen)));
         Assert.All([MYSTERY_GIFT, WINNER_BONUS, TOURNAMENT_PRIZE],

@@ -45,7 +45,7 @@ public class FirstHoursTests : PlayedTest
         Game.Record.lastMysteryGiftLevel = 12;
         // Too far from the next level to reach it.
         Game.Record.xpAmount = -1e9;
-        // The stars' window may come.
+        // Tests start with the stars' window seen; here it is still due.
         Game.Record.masteryStarsShown = false;
         Game.Enter("halvenrun");
         List<iWindow> windows = [];

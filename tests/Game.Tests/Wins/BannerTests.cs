@@ -94,7 +94,7 @@ public sealed class BannerTests : WinsTest
             World.Step(1 / 30f);
             quietFrames += GC.GetAllocatedBytesForCurrentThread() == before ? 1 : 0;
         }
-        // Sounds that play look for their end ten times a second.
+        // The balance, which still counts up, begins a coin's sound ten times a second.
         Assert.InRange(quietFrames, 10, 30);
     }
 

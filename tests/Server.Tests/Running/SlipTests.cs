@@ -33,7 +33,7 @@ public sealed class SlipTests : RunningServer
     [InlineData("gifts.txt", "all, coins, 25000", "all, coins, 25.000")]
     [InlineData("version.txt", "0,0", "0.0")]
     [InlineData("version.txt", "0,0", "81")]
-    public async Task One_mistyped_character_costs_its_own_line_at_most(string file, string right, string wrong)
+    public async Task A_slip_costs_its_own_line_at_most(string file, string right, string wrong)
     {
         var path = Path.Combine(ContentFolder, file);
         var text = File.ReadAllText(path);

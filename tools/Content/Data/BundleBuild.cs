@@ -43,6 +43,7 @@ internal static class BundleBuild
         {
             var name = Path.GetFileNameWithoutExtension(path);
             var files = output.Find(name).ToList();
+            // The game asks for version 1 of its offers, and for 0 in the place of a checksum.
             var bundle = $"hosted/promos-4/1/{name}/{name}.2x.android.0.bundle";
             var key = OutputFolder.Key(files.Select(file => $"{file} {output.KeyOf(file)}"));
             output.Make(bundle, key, () => new() { [bundle] = Pack(files, output, out _) });

@@ -76,29 +76,28 @@ internal static class Shaper
     // a state variable filter, whose frequency moves on every few samples
     private static void Filter(Span<float> samples, Sweep sweep, double frequency, double bright, FilterKind kind)
     {
-        double a = 0, b = 0;
-        var k = 1 / sweep.Q;
+        double bandBefore = 0, lowBefore = 0;
+        var damping = 1 / sweep.Q;
         for (var start = 0; start < samples.Length; start += Step)
         {
             var edge = Math.Min(sweep.Frequency(start / (double)Studio.Rate, frequency) * bright, 19000);
             var turns = edge / Studio.Rate / 2;
             var cosine = Exact.Sine(turns + 0.25);
             var g = Exact.Sine(turns) / cosine;
-            var g1 = 1 / (1 + g * (g + k));
+            var gain = 1 / (1 + g * (g + damping));
             var end = Math.Min(start + Step, samples.Length);
             for (var i = start; i < end; i++)
             {
                 double x = samples[i];
-                var v3 = x - b;
-                var v1 = g1 * (a + g * v3);
-                var v2 = b + g * v1;
-                a = 2 * v1 - a;
-                b = 2 * v2 - b;
+                var band = gain * (bandBefore + g * (x - lowBefore));
+                var low = lowBefore + g * band;
+                bandBefore = 2 * band - bandBefore;
+                lowBefore = 2 * low - lowBefore;
                 samples[i] = (float)(kind switch
                 {
-                    FilterKind.Low => v2,
-                    FilterKind.High => x - k * v1 - v2,
-                    _ => k * v1,
+                    FilterKind.Low => low,
+                    FilterKind.High => x - damping * band - low,
+                    _ => damping * band,
                 });
             }
         }

@@ -10,7 +10,9 @@ internal interface IMeasured
 
 internal static class LayoutPlace
 {
-    /// <summary>Puts a child so that it fills a cell of its parent's space, given by the lower left corner.</summary>
+    /// <summary>
+    /// Puts a child of the cell's size into a cell of its parent's space, given by the lower left corner.
+    /// </summary>
     public static void Put(Node child, Vector2 corner, Vector2 size)
     {
         var pivot = child.Box?.Pivot ?? new Vector2(0.5f);

@@ -7,11 +7,11 @@ public static partial class HelperMethods
 {
     private const string AMOUNT_LETTERS = "KMBTQA";
 
-    /// <summary>A coin amount in few characters: 9,999, 12K, 1.2M. Digits are cut, never rounded up.</summary>
+    /// <summary>A coin amount in few characters: 9,999, 12K, 1.2M. Its further digits are cut, not rounded.</summary>
     public static string ConvertToShortNumberNotation(double number)
     {
         if (!double.IsFinite(number)) return number.ToString("N0");
-        // the form follows the rounded amount, or 99,999.6 would read 10K
+        // parts of a coin are rounded: 99,999.6 is 100K, not 99K
         var whole = Math.Round(number, MidpointRounding.ToEven);
         if (whole < 10_000) return number.ToString("N0");
 

@@ -15,6 +15,8 @@ public class GameSettingsAsset : DataAsset
     public StringOvr _firstLoadThemeFocus = new();
     public BetRangeOverrideArrOvr _betRangeOverrides = new();
     public FloatOvr _betTextFontSizeOverride = new();
+
+    /// <summary>A level's prizes come without their screen.</summary>
     public BoolOvr _noPrizesOnLevelUp = new();
     public BoolOvr _confirmMaxBet = new(true);
     public FloatOvr _minVipProgressBarFill = new(0.1f);
@@ -45,5 +47,7 @@ public class GameSettingsAsset : DataAsset
     public BoolOvr _giveXpInFreeSpins = new(true);
     public FloatOvr _mysteryGiftSliderYPos = new();
     public AnimationSettingsOvr _animationSettings = new(new AnimationSettings());
+
+    /// <summary>The edition's own objects, which stand in the scene once the game has loaded.</summary>
     public TemplateArrOvr _customTemplates = new();
 }

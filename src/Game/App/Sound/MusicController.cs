@@ -33,7 +33,7 @@ public sealed class MusicController : Component
         _slotMachine = SlotMachine.instance;
     }
 
-    /// <summary>Starts music; music that plays already goes on unless forced.</summary>
+    /// <summary>Starts music. What plays already goes on; if forced, it is also faded up again.</summary>
     public void Play(MusicClip? music, bool forcePlay, float delay, int priority, float volume)
     {
         if (AudioPlayer.instance is not { } player || !player.GetGroupEnabled(AudioPlayer.SoundGroup.Music))
@@ -74,7 +74,7 @@ public sealed class MusicController : Component
             Play(_freeSpinsMusic, forcePlay: false, delay, Usual, volume: 1);
     }
 
-    /// <summary>Plays a bonus game's music from its beginning, until <see cref="PlaySavedMusic"/>.</summary>
+    /// <summary>Plays a bonus game's music, until <see cref="PlaySavedMusic"/>.</summary>
     public void PlayBonusMusic(MusicClip? bonusGameMusic, float delay)
     {
         if (bonusGameMusic != null)
@@ -96,7 +96,8 @@ public sealed class MusicController : Component
     }
 
     /// <summary>
-    /// After the window was away: music that was chosen plays on, unfaded; without any the theme's begins.
+    /// After the window was away: music that was chosen plays on, and a fade that has yet to begin is dropped. Without
+    /// any, the theme's begins.
     /// </summary>
     public void ResumeMusic()
     {

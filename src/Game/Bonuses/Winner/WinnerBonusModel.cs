@@ -124,7 +124,7 @@ public static partial class WinnerBonusModel
     {
         if (IsMaxLevel || WinnerBonusCoins <= WinnerBonusCurrentGoal)
             return;
-        // Up to the table's end, since a later goal may be smaller.
+        // Up to the table's end: a later goal may be smaller, and then counts in place of one that is missed.
         foreach (var level in _allLevelsData[(WinnerBonusLevel - 1)..])
             if (level.goal < WinnerBonusCoins)
             {

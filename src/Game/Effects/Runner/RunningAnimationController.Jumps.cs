@@ -65,7 +65,7 @@ public sealed partial class RunningAnimationController
         }
     }
 
-    /// <summary>Rises and hangs in the air, then darts at a place.</summary>
+    /// <summary>Rises, then darts at a place.</summary>
     public void SpinAttackAtTargetFull(Vector3 target, Action? onTargetHit, Action? onComplete)
     {
         var start = TakeOff("SpinJump");

@@ -36,16 +36,13 @@ public sealed partial class SlotMachine
     public bool WonBigWin(double ratio) => GetWinRatio() >= ratio;
     public bool WonBonusGame() => _model?._currentSpinResultSummary?._minigamePlays > 0;
 
-    /// <summary>
-    /// A paid spin has won free spins. The last free spin of a series, which leaves none, does not count.
-    /// </summary>
-    public bool WonFreeSpins() =>
-        _prevNumFreeSpins == 0 && _model?._numFreeSpins > 0 && !_model._retriggerOnFinalFreeSpin;
+    /// <summary>A paid spin has won free spins.</summary>
+    public bool WonFreeSpins() => _prevNumFreeSpins == 0 && _model?._numFreeSpins > 0;
 
     /// <summary>A free spin has won more free spins; known once the reels have stopped.</summary>
     public bool WonMoreFreeSpins() => _prevNumFreeSpins > 0 && _lastSpinResultSummary?._freeSpins > 0;
 
-    /// <summary>Free spins begin, or a bonus game.</summary>
+    /// <summary>Free spins begin, or a bonus game. A spin with both counts by its free spins.</summary>
     public bool WonFeature() =>
         _model?._currentSpinResultSummary?._freeSpins > 0 ? WonFreeSpins() : WonBonusGame();
 

@@ -3,10 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>
-/// Clips the art below it to a symbol's frame, for every camera that shows it. Its id tells it from its neighbours':
-/// single bits, four for even reels and four for odd ones. Clipping itself does without it.
-/// </summary>
+/// <summary>Clips the art below it to a symbol's frame, for every camera that shows it.</summary>
 public sealed class SymbolMask : Component
 {
     private static int[] _lastMaskIdPerReel = new int[SlotMachineModel.MAX_REELS];
@@ -23,6 +20,10 @@ public sealed class SymbolMask : Component
     /// <summary>Particles that are clipped too, wherever in the tree they hang.</summary>
     public List<Particles> _maskedParticleSystems = [];
 
+    /// <summary>
+    /// Tells the mask from its neighbours: a single bit, one of four on even reels and of four others on odd ones.
+    /// Nothing is drawn by it.
+    /// </summary>
     public int _uniqueId { get; private set; } = 1;
 
     /// <summary>The id for the next symbol that enters a reel.</summary>

@@ -7,13 +7,18 @@ public partial class PersistedDataLog
     public DateTime canSelectAgeAgainTime;
 
     public bool playedTournament;
+
+    /// <summary>Kept as older saves have it; nothing asks for it.</summary>
     public bool seenTournamentUnlockedDialog;
+
+    /// <summary>The level that tournaments begin at, as the server last said.</summary>
     public int defaultTournamentLevel = 7;
     public DateTime lastTimeShownTornamentIdentity;
 
-
     /// <summary>When the player is next offered to connect.</summary>
     public DateTime fbConxNextTime;
+
+    /// <summary>How often he was offered to connect; begins anew when he disconnects.</summary>
     public int fbTries;
     public string? firstName;
 
@@ -21,6 +26,8 @@ public partial class PersistedDataLog
     public int nextOptionalVersionForDialog;
     public DateTime lastReviewAppTime;
     public int currentReviewAppInterval;
+
+    /// <summary>The build, by its date, whose players are asked for no further rating.</summary>
     public int stopPopUpReviewThisVersion;
 
     public IncentivizedPush.IncentivizedPushStatus incPuStatus;
@@ -29,14 +36,18 @@ public partial class PersistedDataLog
 
     public DateTime lastVipSyncShown;
     public int numVipSyncShown;
+
+    /// <summary>Kept as older saves have it; nothing asks for it.</summary>
     public DateTime lastVipDecayShown;
     public bool allThemesUnlocked;
 
-    /// <summary>The store waits a little before it asks for its goods.</summary>
+    /// <summary>The store waits a little before it asks for its goods; only an edited save sets it.</summary>
     public bool qidt;
 
-    /// <summary>When each promotion was last shown.</summary>
+    /// <summary>When each promotion was shown; a postponed one has the time that it waits for.</summary>
     public Dictionary<string, DateTime> seenPromoLog = [];
     public Dictionary<string, SegmentBlock> promoSegmentBlocks = [];
+
+    /// <summary>How often each promotion was shown.</summary>
     public Dictionary<string, int> shownPromoLog = [];
 }

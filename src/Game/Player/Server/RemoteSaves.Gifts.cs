@@ -8,7 +8,10 @@ public partial class RemoteSaves
 {
     private const double SECONDS_CLAIMED_GIFTS_STAY_MARKED = 300;
 
-    /// <summary>Marks a gift as taken on the server, however long that needs.</summary>
+    /// <summary>
+    /// Marks a gift as taken on the server, however long that needs. <paramref name="extraData"/> is "new" for a gift
+    /// that no server has sent.
+    /// </summary>
     public void ClaimFreeGift(string giftGuid, double quantity, string? extraData)
     {
         IEnumerator Claim(WebPostResult output)
@@ -31,6 +34,7 @@ public partial class RemoteSaves
             read: text =>
             {
                 var failure = ReadGuidResponse(text, "ClaimFreeGift", out var response);
+                // In this reply the guid is the gift's.
                 if (failure == null)
                     StartRoutine(ForgetClaimCor(response!.guid!));
                 return failure;

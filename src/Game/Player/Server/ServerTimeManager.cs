@@ -24,7 +24,8 @@ public class ServerTimeManager
     }
 
     /// <summary>
-    /// The universal time of the server; while it is unknown, the device's when <paramref name="safe"/>, else an error.
+    /// The universal time of the server. Until it has answered, the device's when <paramref name="safe"/>, else an
+    /// error.
     /// </summary>
     public static DateTime GetServerTimeUtcNow(bool safe = false)
     {

@@ -68,7 +68,7 @@ public class JackpotCounterDigit : Component
         SetVisisble(false);
         if (_dollarSign is not { } sign)
             return;
-        // Pellham's drum stops half a notch short of its sign.
+        // Pellham's sign stands half a notch off.
         var nudge = GameSettings.instance?._isPlainPellham == true ? -_yMax / 200 : 0;
         sign.Active = true;
         _signHeight ??= sign.LocalPosition.Y;

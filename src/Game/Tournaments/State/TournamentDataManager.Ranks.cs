@@ -52,7 +52,8 @@ public partial class TournamentDataManager
     }
 
     /// <summary>
-    /// Opens a tournament's ranking around a rank; an empty key means the joined one, and -1 the player's rank in it.
+    /// Opens a tournament's ranking around the player, who stands at a rank; an empty key means the joined tournament,
+    /// and -1 his rank in it.
     /// <paramref name="avoidCache"/> opens it without waiting for a free screen.
     /// </summary>
     public void ShowRankingScreen(string? key, bool avoidCache, long playerRank)
@@ -71,6 +72,7 @@ public partial class TournamentDataManager
                 RankingPrizePool = levels.Sum(level => level.NumRanks() * level.c);
         }, wanted);
         UiManager.instance.ShowTournamentRankingScreen(avoidCache);
+        // Some callers count ranks from 0 and others from 1: a row too many does no harm.
         if (playerRank >= NEIGHBOURS)
             LoadRanks(above: NEIGHBOURS, below: NEIGHBOURS);
         else

@@ -94,7 +94,9 @@ public partial class UiManager
     /// <summary>The bars take clicks; false when they have no button.</summary>
     public bool GetUiButtonStatus() => Array.Find(_uiButtons, button => button.Exists())?.Enabled == true;
 
-    /// <summary>Switches bars and controls on, unless a window is open or the lobby on its way in.</summary>
+    /// <summary>
+    /// Switches bars and controls on, or off while a window is open. A lobby that is on its way in does so itself.
+    /// </summary>
     public void SetUiButtonsToProperStatus()
     {
         if (_isReturning)

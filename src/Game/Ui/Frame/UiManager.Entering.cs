@@ -10,7 +10,7 @@ public partial class UiManager
     /// <summary>The machine's tournament is joined as well; the machine reads this when it loads.</summary>
     public bool _enterTournament;
 
-    /// <summary>The theme that is being entered or played.</summary>
+    /// <summary>The theme that was last entered.</summary>
     private SlotMachineLobbyConfig? _themeConfigForLobby;
 
     /// <summary>The loaded theme; it stays loaded in the lobby until another one is entered.</summary>

@@ -68,7 +68,6 @@ public partial class UiManager
         else
             SlideLobbyIn();
         TournamentDataManager.instance.OrNull()?.EndTournament(endOfTournament: false);
-        PaylineController.instance.OrNull()?.StopAfterNextAnimFinishes();
         RemoteSaves.instance?.CheckConnection();
         UnloadAssets(delay: 2, ignoreTimer: true);
     }

@@ -17,9 +17,16 @@ public partial class FullScreenWindow
     /// <summary>Runs once, when the last window has hidden.</summary>
     public static Action? _lastWindowHidingCallback;
 
+    /// <summary>Raised whenever a window stands.</summary>
     public static event Action<iWindow>? _onOtherWindowOpened;
+
+    /// <summary>Raised when a window begins to show while no other is open.</summary>
     public static event Action<iWindow>? _onOtherWindowOpening;
+
+    /// <summary>Raised when the last open window has hidden.</summary>
     public static event Action? _onOtherWindowClosed;
+
+    /// <summary>Raised when the last open window begins to hide.</summary>
     public static event Action? _onOtherWindowClosing;
 
     /// <summary>Keeps a click until no window is left.</summary>

@@ -25,7 +25,7 @@ public sealed class CustomScatterPayout : CustomMechanics
     /// <summary>The amounts are meant like those of the paytable, not as bets.</summary>
     public bool _normalizePayout;
 
-    /// <summary>Of the scatter win and the symbol's line wins only the better kind pays.</summary>
+    /// <summary>The symbol's line wins pay only if they beat its scatter win, which then doesn't pay.</summary>
     public bool _prioritiseByPayout;
 
     private readonly List<SymbolPosition> _positions = [];

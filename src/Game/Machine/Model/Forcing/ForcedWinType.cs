@@ -2,7 +2,7 @@ namespace Quillmarsh.Game;
 
 /// <summary>
 /// The kinds of outcome that a spin can be made to have. Some need the symbol or number of their
-/// <see cref="ForcedWinOverride"/>.
+/// <see cref="ForcedWinOverride"/>. Those that no search knows, such as <see cref="Xp"/>, leave the spin as it is.
 /// </summary>
 public enum ForcedWinType
 {

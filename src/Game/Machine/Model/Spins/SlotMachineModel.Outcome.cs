@@ -155,15 +155,12 @@ public sealed partial class SlotMachineModel
 
     private void AddSpinsWon(SpinResultSummary summary)
     {
-        _retriggerOnFinalFreeSpin = false;
         if (summary._freeSpins > 0)
         {
             // on top of one for each scatter win, counted when the wins were added up
             _data.scatterMatches++;
             OnSlotMachineWinScatter(_data.scatterMatches);
-            int left = _numFreeSpins;
-            _retriggerOnFinalFreeSpin = left == 0 && _IsFreeSpinningOrWonFreeSpins;
-            _numFreeSpins = left + summary._freeSpins;
+            _numFreeSpins += summary._freeSpins;
             _freeSpinReTriggers++;
         }
         if (summary._specialSpins > 0)

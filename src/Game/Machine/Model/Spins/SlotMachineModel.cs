@@ -53,9 +53,6 @@ public sealed partial class SlotMachineModel
     public bool _readyForLevelUp;
     public bool _gotBigWin;
 
-    /// <summary>The last free spin of a series won further ones.</summary>
-    public bool _retriggerOnFinalFreeSpin;
-
     public SpinResultSummary? _currentSpinResultSummary;
 
     /// <summary>The played spin's wins: a list of its own, whatever is resolved later.</summary>

@@ -30,8 +30,6 @@ public partial class PaylineController
             var skippedFirstText = false;
             for (var i = 0; i < results.Count; i++)
             {
-                if (_stopAfterNextAnimFinishes)
-                    yield break;
                 var isFirst = i == 0 && _firstAnimLoop;
                 var state = new PaylineAnimationState
                 {
@@ -74,7 +72,7 @@ public partial class PaylineController
                 Logger.Log("not looping because we are disabled");
                 yield break;
             }
-            if (!_loop || _stopAfterNextAnimFinishes)
+            if (!_loop)
                 yield break;
             _currentColorIdx = 0;
             skipFirstWin = skippedFirstText;

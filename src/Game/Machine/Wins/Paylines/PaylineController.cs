@@ -24,7 +24,6 @@ public partial class PaylineController : Component
 
     private bool _loop;
     private bool _skipFirstPaylineText;
-    private bool _stopAfterNextAnimFinishes;
     private bool _firstAnimLoop;
 
     /// <summary>How wins are being shown.</summary>
@@ -49,7 +48,6 @@ public partial class PaylineController : Component
     {
         if (results.Count == 0)
             return;
-        _stopAfterNextAnimFinishes = false;
         _go.Active = true;
         Enabled = true;
         ShowPayline();
@@ -74,9 +72,6 @@ public partial class PaylineController : Component
         Enabled = false;
         ForgetLine();
     }
-
-    /// <summary>Ends a presentation that goes round when its present win has been shown.</summary>
-    public void StopAfterNextAnimFinishes() => _stopAfterNextAnimFinishes = true;
 
     /// <summary>Puts the lines back at their own depth.</summary>
     public void SetZ() => SetZ(_originalZ);
