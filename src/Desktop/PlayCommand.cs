@@ -94,7 +94,7 @@ internal sealed class PlayCommand : RootCommand
         var device = new WindowDevice(window, folder, chosen.GetValue(_earlierData)?.FullName);
         if (chosen.GetValue(_resetAdId))
             device.ResetAdvertisingId();
-        // Other people may use this folder too, or one named "game" in it:
+        // Other people may use this folder too, or the "game" in it that the saves go to:
         // only the files that lead to the account are closed to them.
         foreach (var id in (string[])["device-id", "advertising-id"])
             OwnerOnly.CloseToOthers(Path.Combine(folder, id));

@@ -89,6 +89,7 @@ internal sealed class PlayerInput
     }
 
     /// <summary>Tells the engine where the pointer is inside the game's part of the window, and what it did.</summary>
+    /// <param name="area">That part in pixels, counted from the window's lower left.</param>
     public void Feed(Rectangle area)
     {
         var at = GetMousePosition();

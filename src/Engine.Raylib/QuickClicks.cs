@@ -9,6 +9,7 @@ namespace Quillmarsh.Engine.Raylib;
 internal sealed unsafe partial class QuickClicks
 {
     private const int GenericEvent = 35, RawPress = 15, RawRelease = 16, AllMasterDevices = 1, LeftButton = 1;
+    private const int LongsInEvent = 24;
 
     private readonly nint _display;
     private readonly int _extension;
@@ -53,7 +54,7 @@ internal sealed unsafe partial class QuickClicks
     {
         if (_display == 0)
             return;
-        var room = stackalloc long[24];
+        var room = stackalloc long[LongsInEvent];
         while (XPending(_display) > 0)
         {
             XNextEvent(_display, room);
@@ -77,6 +78,7 @@ internal sealed unsafe partial class QuickClicks
         public byte* Bits;
     }
 
+    /// <summary>The fields of the X library's XGenericEventCookie that are read here.</summary>
     [StructLayout(LayoutKind.Explicit)]
     private struct Cookie
     {
@@ -86,6 +88,7 @@ internal sealed unsafe partial class QuickClicks
         [FieldOffset(48)] public void* Data;
     }
 
+    /// <summary>The field of the X library's XIRawEvent that is read here.</summary>
     [StructLayout(LayoutKind.Explicit)]
     private struct RawEvent
     {

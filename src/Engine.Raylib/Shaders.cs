@@ -9,6 +9,7 @@ namespace Quillmarsh.Engine.Raylib;
 /// </summary>
 internal sealed class Shaders
 {
+    // Places come multiplied by their distance, the third number; the device divides by it, for the perspective.
     private const string Corners = """
         #version 330
         layout(location = 0) in vec3 place;

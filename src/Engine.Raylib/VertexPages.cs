@@ -63,6 +63,7 @@ internal sealed unsafe class VertexPages
         var array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         Rlgl.EnableVertexBuffer(buffer);
+        // The fields of a Vertex, by the locations that the shaders give them.
         Attribute(index: 0, parts: 3, Float, normalized: false, offset: 0);
         Attribute(index: 1, parts: 2, Float, normalized: false, offset: 12);
         Attribute(index: 2, parts: 4, UnsignedByte, normalized: true, offset: 20);

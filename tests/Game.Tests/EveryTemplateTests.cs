@@ -25,6 +25,7 @@ public sealed class EveryTemplateTests : GameTest
         Assets.Load<Template>("top-bar")!.Spawn();
         Step();
 
+        // Behind it a known level would say what the next one takes, like " / 500".
         Assert.Equal("0", ExpManager.instance!._expText.Text);
     }
 }

@@ -10,7 +10,7 @@ internal static class FirstStatics
     [ModuleInitializer]
     internal static void Note()
     {
-        // started by itself, this program runs no test
+        // started by itself, this program runs no test (SavingProcess)
         if (Assembly.GetEntryAssembly() != typeof(FirstStatics).Assembly)
             // the first call only notes them
             Statics.Reset(typeof(World).Assembly, typeof(SlotMachineModel).Assembly);

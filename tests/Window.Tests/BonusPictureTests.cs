@@ -85,7 +85,7 @@ public class BonusPictureTests
     {
         using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false, HasBonuses = true };
         game.AnnounceTournaments();
-        // Halvenrun's round begins with the hour.
+        // Halvenrun's round begins with the hour, as the test does; half a minute later its rivals have points.
         game.SkipTime(TimeSpan.FromSeconds(30));
         game.Start();
         game.Record.xpLevel = 24;

@@ -12,6 +12,7 @@ public class LobbyVisitTests
         using var game = new GameInWindow { DrawsOnlyPictures = true };
         game.Start();
         game.Picture("lobby");
+        // The painter joins what it can into one call, so that a lobby needs few.
         Assert.InRange(Stage.DrawCalls, 1, 60);
 
         Scroll(game, "lobby-dragged", () => game.Drag(new(900, 240), new(600, 240), frames: 3));
@@ -27,6 +28,7 @@ public class LobbyVisitTests
         game.Start();
         game.Picture("lobby-second-start");
         Assert.Equal((player, coins), (game.Record.guid, Coins));
+        // Saved times have whole seconds.
         Assert.Equal(nextBonus, game.Record.bct, TimeSpan.FromSeconds(1));
         Assert.Equal(coins.ToString("N0"), ShownCoins);
         Assert.False(Bonus.instance!._IsBonusReady);

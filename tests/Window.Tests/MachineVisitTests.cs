@@ -65,6 +65,7 @@ public class MachineVisitTests
         game.UntilBackInLobby();
         game.Wait(1);
         game.Picture("machine-left");
+        // The bar rounds to whole coins.
         Assert.Equal(game.Record.numCoins, CreditBalance.instanceTotalCredits!._displayedCredits, 0.51);
         game.AssertNoErrors();
 

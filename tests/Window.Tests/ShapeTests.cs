@@ -7,6 +7,7 @@ namespace Quillmarsh.Window.Tests;
 
 public class ShapeTests
 {
+    // At 16:10 the reels must give way further to the tournament's panel.
     [Theory]
     [InlineData("1024x768", true, false, 72, 750)]
     [InlineData("1280x800", false, false, 127, 625)]
@@ -22,6 +23,7 @@ public class ShapeTests
         Assert.Equal((isTablet, isSuperWide),
             (GameLoadingManager._tabletSlotMachine, LoadingBackgroundController.IS_SUPER_WIDESCREEN));
         AssertAllInReach(LobbyTopBar.instance!.Node, LobbyBottomBar.instance!.Node);
+        // The top bar keeps to the upper edge of every screen.
         Assert.Equal(32 - Stage.Margin.Y, PlayedGame.PlaceOf(LobbyTopBar.instance._optionsButton!).Y, 1.0);
 
         game.Enter("vesko");

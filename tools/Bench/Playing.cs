@@ -71,6 +71,7 @@ internal sealed class Playing(GameWindow window)
         var longest = Enter(theme, inTournament);
         if (inTournament)
         {
+            // Below the tournament's least bet, the panel would only ask for a higher one.
             Machine.BetMax();
             theme += " beside a tournament's panel";
         }

@@ -58,6 +58,7 @@ internal static class ServerScores
         }
 
         // Every post raises its player's score, so each is written and moves him in the ranking.
+        // The server believes no more points than his bets can have brought.
         async Task Post(int player)
         {
             var score = new LeaderboardScore

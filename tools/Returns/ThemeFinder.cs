@@ -3,7 +3,7 @@ using Quillmarsh.Game;
 
 namespace Quillmarsh.Returns;
 
-/// <summary>Finds the theme that the command line names.</summary>
+/// <summary>Finds the theme that the command line names, or makes one of a file that describes a machine.</summary>
 internal static class ThemeFinder
 {
     public static SlotMachineThemeConfig? Find(Options options)

@@ -20,7 +20,7 @@ public sealed partial class Animator : Component
     /// <summary>The name of the current clip; empty before the first one and after <see cref="Stop"/>.</summary>
     public string Current { get; private set; } = "";
 
-    /// <summary>Seconds since the current clip began.</summary>
+    /// <summary>Seconds into the current clip; each round of a loop begins again at 0.</summary>
     public float ClipTime { get; set; }
 
     /// <summary>Raised when a clip that does not loop has ended.</summary>

@@ -80,7 +80,7 @@ public sealed partial class Painter
 
     /// <summary>
     /// Draws a letter: its alpha is the texture's distance times a slope plus an offset. A negative slope takes the
-    /// distance from the texture's far channel.
+    /// distance from the texture's alpha instead of its red, since that one reaches further from the edge.
     /// </summary>
     internal void Letter(Texture font, Vector2 a, Vector2 b, Vector2 c, Vector2 d, in Rect uv, uint bottom, uint top,
         float slope, float offset)

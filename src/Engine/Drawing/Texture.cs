@@ -32,7 +32,7 @@ public sealed class Texture(int width, int height) : IDisposable
         }
     }
 
-    /// <summary>The frame that last showed it.</summary>
+    /// <summary>The frame that last showed it or asked for its pixels.</summary>
     internal int LastDrawn { get; private set; }
 
     /// <summary>Makes a texture of rows of RGBA bytes (alpha premultiplied), top row first.</summary>

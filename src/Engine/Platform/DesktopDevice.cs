@@ -23,8 +23,8 @@ public abstract class DesktopDevice : IDevice
         Directory.CreateDirectory(DataFolder);
         _advertisingFile = Path.Combine(dataFolder, "advertising-id");
         var idFile = Path.Combine(dataFolder, "device-id");
-        // Only a new installation is given one unasked: a server knows the others by what they have, and a deleted one
-        // stays deleted.
+        // Only a new installation is given an advertising id unasked. An older one that has none is known to the server
+        // by its other id, and a deleted id stays deleted.
         var isNew = !File.Exists(idFile);
         AdvertisingId = ReadId(_advertisingFile) ?? (isNew ? MakeId(_advertisingFile) : null);
         Id = ReadId(idFile) ?? MakeId(idFile);

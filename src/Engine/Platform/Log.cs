@@ -11,7 +11,7 @@ public enum LogLevel
 /// <summary>The engine's own messages. Whoever runs it decides where they go.</summary>
 public static class Log
 {
-    /// <summary>Receives every message; the standard error stream gets them while nobody listens.</summary>
+    /// <summary>Receives every message. While nobody listens, warnings and errors go to standard error.</summary>
     public static event Action<LogLevel, string>? Written;
 
     public static void Info(string message) => Write(LogLevel.Info, message);

@@ -16,11 +16,11 @@ public record struct Color(float R, float G, float B, float A = 1)
     public static Color Lerp(Color a, Color b, float t) =>
         new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 
-    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA"; anything else ends in a FormatException.</summary>
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", the "#" is optional; anything else ends in a FormatException.</summary>
     internal static Color Parse(string? text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"{text} is no colour");
 
-    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA"; false when the text is anything else.</summary>
+    /// <summary>Reads "#RRGGBB" or "#RRGGBBAA", the "#" is optional; false when the text is anything else.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = White;

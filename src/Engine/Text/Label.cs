@@ -92,6 +92,7 @@ public partial class Label : Renderer
         Span<char> digits = stackalloc char[400];
         value = Math.Round(value, MidpointRounding.AwayFromZero);
         int length;
+        // Of a double, the format shows only the first 15 digits; of a long, all.
         if (Math.Abs(value) < 9e18)
             ((long)value).TryFormat(digits, out length, "#,##0", CultureInfo.InvariantCulture);
         else
@@ -117,5 +118,5 @@ public partial class Label : Renderer
     }
 }
 
-/// <summary>Changes one letter: its middle, scale, turn in degrees and colour.</summary>
+/// <summary>Changes one letter: its offset from its place, scale, turn in degrees and colour.</summary>
 public delegate void GlyphEffect(int index, ref Vector2 offset, ref float scale, ref float angle, ref Color color);

@@ -52,6 +52,7 @@ internal sealed class TextLayout
                 size = Math.Max(setting.MinSize, smaller);
                 Flow(text, font, size, room);
             }
+        // In the smallest letters a narrower room would break words too.
         if (setting.Wrap && size > setting.MinSize && _lines.Count > 1)
             EvenOut(text, font, size, room);
         Place(font, size);

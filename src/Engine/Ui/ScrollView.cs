@@ -77,7 +77,7 @@ public partial class ScrollView : Control
         return _glide;
     }
 
-    /// <summary>Glides sideways just so far that a node of the content lies inside the window, with a margin.</summary>
+    /// <summary>Glides sideways just so far that a node's position keeps the margin from the window's sides.</summary>
     public void Reveal(Node target, float margin, float seconds = 0.3f)
     {
         if (Window is not { } window)

@@ -1,4 +1,6 @@
 namespace Quillmarsh.Engine;
 
-/// <summary>Puts all renderers below its node on one sheet, moved by an order; the innermost one counts.</summary>
+/// <summary>
+/// Puts all renderers from its node down on its own sheet, and adds its order to theirs; the innermost group counts.
+/// </summary>
 public sealed class SortGroup : Sorted;

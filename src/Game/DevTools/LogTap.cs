@@ -6,7 +6,8 @@ internal static class LogTap
     private static List<string>? _caught;
 
     /// <summary>
-    /// Adds a line to what <see cref="Catch"/> answers, but not to the log, which gets sent: for what opens an account.
+    /// Adds a line to what <see cref="Catch"/> answers, but not to the log, which gets sent: for secrets such as the
+    /// guid, which opens the player's account.
     /// </summary>
     public static void Tell(string line) => _caught?.Add(line);
 

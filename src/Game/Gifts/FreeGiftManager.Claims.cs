@@ -84,7 +84,7 @@ public partial class FreeGiftManager
         DataPersister.instance.SaveData();
     }
 
-    /// <summary>Marks the free offer of a promotion as taken.</summary>
+    /// <summary>Marks the free offer of a promotion as taken, and tells the server.</summary>
     public void ClaimPromoGift(FreeGifts gift)
     {
         gift.claimed = true;

@@ -47,6 +47,7 @@ public partial class UILobby
             GiveTurnTo(_currentCenteredTheme.OrNull()?._rotator?._index ?? 0);
     }
 
+    /// <summary>Lets the next group of cards move when the present one has had its time.</summary>
     private void AdvanceAnimationRotation()
     {
         if (_timeCurrentAnimationRotationStarted is { } started

@@ -9,7 +9,7 @@ public partial class UILobby
     /// <summary>The lobby scrolls to a machine, and will enter it.</summary>
     public bool _startPlayingAfterJump;
 
-    /// <summary>The order of the machine entered last; negative when that was not by its tile.</summary>
+    /// <summary>The place in the theme list of the machine entered last; negative when not by its tile.</summary>
     public int _lastThemeIndex;
 
     /// <summary>The next entry joins the machine's tournament too.</summary>

@@ -80,7 +80,6 @@ public partial class PromoManager
         if (!ShouldShowPromo())
             return false;
         CheckForActivePromos();
-        // A gift that was taken leaves its segment at once, and the next offer must not follow on its heels.
         var shows = _promos.ToList().Exists(TryShow);
         _seenPromo |= shows;
         _allPromosOnCooldown = !shows && _promos.Count > 0;
@@ -89,6 +88,7 @@ public partial class PromoManager
 
     private bool TryShow(Promo promo)
     {
+        // A gift that was taken makes way for its segment's next offer, which must not follow on its heels.
         var isItsTurn = IsForcedPromo(promo._info) || !promo._info.IsBlockedBySegment();
         return isItsTurn && promo.TryShowFullScreenWindow(onClose: null);
     }

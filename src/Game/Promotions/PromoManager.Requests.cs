@@ -63,7 +63,7 @@ public partial class PromoManager
         _fullPromoList = Array.FindAll(promos, promo => promo != null);
         foreach (var promo in _fullPromoList)
             promo._downloadStatus = Array.Find(known, old => old._url == promo._url)?._downloadStatus ?? NOT_ASKED_FOR;
-        // Also the first time: the pop-ups ask for a first visit's welcome before they look at any promotions.
+        // It must come first: the pop-ups of a first visit begin with the welcome promotion, which only this finds.
         CheckForActivePromos();
         if (isFirst)
             TryShowingLobbyPopUps();

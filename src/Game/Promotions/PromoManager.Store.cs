@@ -39,9 +39,9 @@ public partial class PromoManager
             && UiManager.instance.ShowPromoPopup(promo, onCloseCallback: null, refer: "lobby_tile", tile);
 
     /// <summary>Shows an offer on the way to the store; the callback runs when its window has closed.</summary>
-    public bool ShowPromoBeforeCoinStore(Action noPurchaseCloseCb, string refer) =>
+    public bool ShowPromoBeforeCoinStore(Action onCloseCallback, string refer) =>
         (GetSalePromo() ?? GetStoreSale()) is { } promo
-            && UiManager.instance.ShowPromoPopup(promo, noPurchaseCloseCb, refer, clickedObject: null);
+            && UiManager.instance.ShowPromoPopup(promo, onCloseCallback, refer, clickedObject: null);
 
     private static bool Sells(PromoInfo promo, string sku)
     {

@@ -34,7 +34,7 @@ public static class Json
         try
         {
             using var document = JsonDocument.Parse(json);
-            // the records of a list stand for themselves
+            // a record that cannot be read does not cost an array its others
             value = JsonInput.Read(document.RootElement, type, existing: null, inParts: type.IsArray);
             return true;
         }

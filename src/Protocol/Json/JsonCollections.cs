@@ -7,6 +7,7 @@ internal static class JsonCollections
 {
     public static bool IsCollection(Type type) => typeof(IEnumerable).IsAssignableFrom(type);
 
+    /// <summary>Reads a collection. In parts, a list goes without records that are null or can't be read.</summary>
     public static object Read(JsonElement element, Type type, bool inParts)
     {
         if (type.IsArray)

@@ -31,6 +31,7 @@ internal sealed class JsonShape
         return types;
     }
 
+    // Reflection promises no order, but metadata tokens count up as the members stand in the source.
     private static IEnumerable<JsonMember> DeclaredMembers(Type type)
     {
         const BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;

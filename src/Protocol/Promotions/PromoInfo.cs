@@ -12,6 +12,8 @@ public class PromoInfo
     public int _keyAmount;
     public int _vipPoints;
     public string? _sku;
+
+    /// <summary>The coin store's title while the promotion changes the store.</summary>
     public string? _coinStoreName;
     public string? _id;
 
@@ -75,6 +77,7 @@ public class PromoInfo
 
     public enum SaleType
     {
+        /// <summary>No sale. A promotion of the coin store then opens the store, not a window of its own.</summary>
         Default,
         ValueAddSale,
         DiscountSale,

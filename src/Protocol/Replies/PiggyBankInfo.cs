@@ -3,7 +3,7 @@ namespace Quillmarsh.Protocol;
 /// <summary>How a piggy bank fills: its first coins, its caps, and the share of each bet below each cap.</summary>
 public class PiggyBankInfo
 {
-    /// <summary>The product that opens the piggy bank; without one, the first of the tuning's.</summary>
+    /// <summary>The product that opens it; null for the first of <see cref="TuningData._piggyBankSkus"/>.</summary>
     public string? _sku;
     public double _baseAmount;
     public List<double> _caps = [];

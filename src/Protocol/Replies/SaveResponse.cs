@@ -17,6 +17,8 @@ public class SaveResponse : EncryptedMessage, IReadInParts
 
     /// <summary>The player and the save that the server offers; null when it took the upload.</summary>
     public GuidResponse? gr;
+
+    /// <summary>The bent odds of <see cref="t"/> once more, since the game reads them only here.</summary>
     public DynamicTuning[]? dt;
     public TuningData? t;
     public PromoInfo[]? p;

@@ -9,6 +9,8 @@ public class Tournament : ValidatingMessage
 
     // Nobody reads image, special, forceJoin and harbeckPointMode, but the hash covers the last two.
     public string? key;
+
+    /// <summary>The theme's id; players read <see cref="displayName"/>.</summary>
     public string? name;
     public string? displayName;
     public string? image;

@@ -73,6 +73,7 @@ internal sealed class Gifts(Database database, GiftList list, Prizes prizes, Fun
     // a jackpot is first offered on the machine; from the box as well, it could be taken twice
     private bool IsHeldBack(FreeGifts gift) =>
         gift.isProgressive
+            // a later date is from a clock that was ahead
             && gift.createdDate <= utcNow()
             && utcNow() < gift.createdDate.AddSeconds(Jackpots.SecondsToCollect);
 }

@@ -112,7 +112,7 @@ internal sealed class Leaderboard(
         var now = utcNow();
         var first = TopRows;
         var count = above + 1 + below;
-        // A game never asks for more ranks above a player than there are.
+        // A game asks for fewer than three ranks above a player only where there are no more.
         var isOnPodium = above < TopRows;
         if (isOnPodium)
             count = Math.Max(0, count - TopRows);

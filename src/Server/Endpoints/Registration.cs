@@ -10,6 +10,7 @@ internal sealed class Registration(Database database, Func<DateTime> utcNow)
         routes.Post("/tuning/registerGuid", async http =>
         {
             var form = await Requests.Form(http);
+            // On any status but "0" the game asks again later.
             if (string.IsNullOrEmpty(form.guid))
                 return "1";
             await database.Run(sql =>

@@ -34,7 +34,7 @@ internal static class Belongings
             record.FormerGuid, record.DeviceId);
         if (guests.Count == 0)
             return false;
-        // The gifts that were written down for him are kept nowhere yet.
+        // Gifts of the server's list are not in the table yet, and only what is there moves along.
         foreach (var gift in gifts.Waiting(sql, record.FormerGuid).freeGifts!)
             Gifts.Give(sql, gift);
         prizes.KeepBetter(sql, record.FormerGuid, record.Guid);

@@ -5,6 +5,7 @@ internal static class Schema
 {
     public const string Text = """
         -- version: the number that the server gave the last save; record_version: the one that the game had sent in it
+        -- sn_id: the id of the player's social account, if he has one
         CREATE TABLE IF NOT EXISTS players (
             guid TEXT PRIMARY KEY,
             device_id TEXT NOT NULL,
@@ -18,6 +19,7 @@ internal static class Schema
             device_id TEXT PRIMARY KEY,
             guid TEXT NOT NULL
         ) STRICT;
+        -- who is to be offered the server's record at his next save, because an administrator asked for that
         CREATE TABLE IF NOT EXISTS forced_syncs (
             guid TEXT PRIMARY KEY
         ) STRICT;

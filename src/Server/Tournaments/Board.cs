@@ -9,7 +9,7 @@ internal sealed class Board(Round round)
     // So much of every bet goes into the pool.
     private const double PoolShare = 0.01;
 
-    // So much of the house's stake comes in only as its guests play.
+    // So much of the house's stake comes in only little by little, while its rivals play.
     private const double LateShare = 0.2;
 
     private static readonly Comparer<Entry> BestFirst = Comparer<Entry>.Create((a, b) => a.Score != b.Score

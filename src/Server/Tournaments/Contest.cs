@@ -16,6 +16,7 @@ internal sealed record Contest(
         public double In(League league) => InBets ? Number * league.MiddleBet : Number;
     }
 
+    /// <summary>The first of its machines, which names its rounds.</summary>
     public string Theme { get; } = Themes.Split('-')[0];
 
     /// <summary>Whether each league plays the contest by itself.</summary>

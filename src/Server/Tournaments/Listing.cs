@@ -49,6 +49,7 @@ internal sealed class Listing(Schedule schedule, Scores scores, Jackpots jackpot
             startSeconds = (round.Start - now).TotalSeconds,
             endSeconds = (round.End - now).TotalSeconds,
             unlockLevel = contest.Level,
+            // In a jackpot, and before anybody has a score, the player who asks counts as the only one.
             numPlayers = (ulong)Math.Max(1, board?.Count ?? 0),
             prizePool = (ulong)(board?.Pool(now) ?? jackpots.Pot(sql, round)),
             xpPool = (ulong)contest.XpPool,

@@ -5,7 +5,9 @@ namespace Quillmarsh.Server;
 /// <summary>Pays players for their ranks, once for each round.</summary>
 internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> utcNow)
 {
+    /// <summary>What <see cref="FreeGifts.prizeId"/> says of a prize in coins.</summary>
     public const int Coins = 1001;
+
     private const int Experience = 1002;
 
     // A game that has been told its result is paying it; from the box as well, the prize would show twice.

@@ -82,6 +82,7 @@ internal sealed class Scores(Func<DateTime> utcNow)
     private static double MostPoints(Round round, double bets)
     {
         var coins = MostReturn * bets + GreatestWin * Math.Min(bets, round.League.GreatestBet);
+        // A win as large as the round's least bet makes 100 points.
         var ofCoins = Math.Floor(coins * 100 / Math.Max(1, round.MinBet));
         var ofBigWins = round.Contest.BigWinPoints > 0 ? TournamentPoints.OfBigWin(bets) : 0;
         return ofCoins + ofBigWins;

@@ -23,6 +23,7 @@ internal sealed class GameRoutes(IEndpointRouteBuilder routes, Faults faults)
                 Misdirect(message);
             if (misbehaves && faults.OtherRequest)
                 message.rid ^= 1;
+            // The enciphered text of a SaveResponse begins with a checksum instead.
             if (message is not SaveResponse)
                 message.SetHash();
             if (misbehaves && faults.WrongHash)

@@ -6,9 +6,7 @@ namespace Quillmarsh.Server;
 /// <summary>What the server reads of a player's record; the rest is the game's business.</summary>
 internal sealed record SavedRecord(string Guid, string DeviceId, long Version, int RequestId, int Level)
 {
-    /// <summary>
-    /// The guest who has kept this game when he logged in; empty when the server knows of that, or there was none.
-    /// </summary>
+    /// <summary>The record's guid before a login, until the server has moved what waits under it; else empty.</summary>
     public string FormerGuid { get; private init; } = "";
 
     /// <summary>The machines that the player has unlocked.</summary>

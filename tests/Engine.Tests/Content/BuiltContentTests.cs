@@ -35,6 +35,7 @@ public sealed class BuiltContentTests : EngineTest
         var plain = key.Uv.Width * key.Texture.Width;
         Stage.Resize(1920, 1080);
         Step();
+        // Art has one pixel for each unit, or two for large windows.
         Assert.Equal(2 * plain, key.Uv.Width * key.Texture.Width, 4f);
     }
 

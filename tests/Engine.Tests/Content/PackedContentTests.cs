@@ -60,6 +60,7 @@ public sealed class PackedContentTests : EngineTest
 
         var key = Assets.Load<Sprite>("ui/key")!;
 
+        // One pixel for each unit, without the air around the key.
         Assert.InRange(key.Uv.Width * key.Texture.Width, 32, key.Size.X);
         Assert.Empty(Assets.Errors);
     }

@@ -32,6 +32,6 @@ public abstract class DrawingTest : EngineTest
         return picture;
     }
 
-    /// <summary>A texture of one white pixel.</summary>
+    /// <summary>A texture of one white pixel, half transparent or as told.</summary>
     protected static Texture WhiteTexture(byte alpha = 128) => Texture.From(1, 1, [alpha, alpha, alpha, alpha]);
 }

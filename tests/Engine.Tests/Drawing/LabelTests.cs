@@ -48,7 +48,7 @@ public sealed class LabelTests : DrawingTest
     }
 
     [Fact]
-    public void Long_text_breaks_between_words_and_shrinks_to_its_box()
+    public void Long_text_breaks_between_words_or_inside_one_that_is_too_wide_and_shrinks_to_its_box()
     {
         var wrapped = Add("one two three four five six", new Vector2(100, 400));
         wrapped.Wrap = true;

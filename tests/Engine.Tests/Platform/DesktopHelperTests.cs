@@ -98,6 +98,7 @@ public sealed class DesktopHelperTests : IDisposable
     {
         if (!Install("xdg-screensaver", ""))
             return;
+        // taken back before its first nudge, which then never comes
         _computer.KeepsAwake = true;
         _computer.KeepsAwake = false;
         // the machine says so in every frame, which must not put the nudge off

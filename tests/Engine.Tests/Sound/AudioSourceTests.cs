@@ -19,6 +19,7 @@ public sealed class AudioSourceTests : EngineTest
         _source.Pitch = pitch;
         _source.Position = from;
         _source.Play();
+        // The first frame only starts the clock.
         Step(frames);
         Assert.True(_source.IsPlaying);
         Step();
@@ -52,6 +53,7 @@ public sealed class AudioSourceTests : EngineTest
     {
         _source.Play();
         Step(12);
+        // Without a sound card this takes ended sounds out of the mix.
         Assets.ReleaseUnused();
         Assert.Equal(0, Peaks(Mix(4410)).Left);
     }
@@ -61,6 +63,7 @@ public sealed class AudioSourceTests : EngineTest
     {
         _source.Loop = true;
         _source.Play();
+        // The first frame only starts the clock.
         Step(25);
         Assert.Equal(0.4, _source.Position, 0.001);
         _source.Stop();
@@ -100,7 +103,7 @@ public sealed class AudioSourceTests : EngineTest
         _source.Stop();
         Step();
         all.AddRange(Mix(2000));
-        // The tone itself rises by 0.032 from one sample to the next.
+        // The tone itself rises by 0.031 from one sample to the next.
         for (var i = 2; i < all.Count; i++)
             Assert.InRange(Math.Abs(all[i] - all[i - 2]), 0, 0.04f);
         Assert.Equal(0, all[^1]);
@@ -118,6 +121,7 @@ public sealed class AudioSourceTests : EngineTest
         Step();
         var samples = Mix(20000);
         Assert.InRange(Peaks(samples).Left, 0.8f, 1f);
+        // Once it has turned them down, the limiter keeps them close to its ceiling of 0.9.
         Assert.InRange(Peaks(samples[20000..]).Left, 0.8f, 0.92f);
     }
 
@@ -127,7 +131,7 @@ public sealed class AudioSourceTests : EngineTest
         _source.Pitch = 2;
         _source.Play();
         Step();
-        // Played twice as fast, the second ends after 44,100 samples of left and right together.
+        // Played twice as fast, the tone of one second ends after 44,100 samples of left and right together.
         var samples = Mix(30000);
         Assert.NotEqual(0, Peaks(samples[40000..44000]).Left);
         Assert.Equal(0, Peaks(samples[44200..]).Left);

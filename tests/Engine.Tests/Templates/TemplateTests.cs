@@ -29,7 +29,7 @@ public sealed class TemplateTests : EngineTest
         Assert.Same(node, holder._items[0].Parent);
         Assert.Equal((FillDirection.Down, new Color(1, 0, 0), 2.5), (holder._kind, holder._tint, holder._speed));
         Assert.Equal(new Vector3(1, 2, 3), holder._path[0]);
-        // 10 from the left, 20 from the top of a box of 200 x 100 around 0, 0.
+        // The middle of 30 x 40, 10 from the left and 20 from the top of a box of 200 x 100 around 0, 0.
         Assert.Equal(new Vector3(-75, 10, 0), node.Find("coin")!.Position);
     }
 

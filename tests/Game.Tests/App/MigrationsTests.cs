@@ -3,7 +3,7 @@ namespace Quillmarsh.Game.Tests;
 public class MigrationsTests
 {
     [Fact]
-    public void Numbers_of_machines_become_names()
+    public void Old_records_get_names_for_machines_and_a_capped_piggy_bank()
     {
         // DezezUzu was number 3, and there was no 12.
         var record = new PersistedData { unlockedMachines = ["3", "12", "Skyforge"], piggyBankTotal = 3e9 };

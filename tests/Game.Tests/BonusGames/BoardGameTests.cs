@@ -15,6 +15,7 @@ public sealed class BoardGameTests : PlayedTest
 
     private BoardGameMoveLocation Field => Board._fields[Board.PlaceOfToken(Model)];
 
+    // The crown's field has no type of its own.
     [Theory]
     [InlineData("Board: chests", TREASURE_BONUS, "Treasure Chests")]
     [InlineData("Board: wheel", COLLECT_CANNON_BALLS, "Prize Wheel")]

@@ -49,6 +49,7 @@ public sealed class CutShortTests : PlayedTest
         Game.Force(ForcedWinType.Bonus);
         Game.PressSpin();
         SendToLobby();
+        // The last spin before the missed coins are told of belongs to a tournament that pays in diamonds.
         Game.EnterTournament("halvenrun");
         Game.Force(ForcedWinType.NoWin);
         Game.PlaySpin();

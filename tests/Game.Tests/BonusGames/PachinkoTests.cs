@@ -16,6 +16,7 @@ public sealed class PachinkoTests : PlayedTest
                 Assert.Equal(basket, path[^1]);
                 Assert.All(path, column => Assert.InRange(column, -6, 6));
                 Assert.All(path.Zip(path.Skip(1)), step => Assert.Equal(1, Math.Abs(step.First - step.Second)));
+                // Ten rows don't lead from one edge to the other, so a ball aimed there may begin further in.
                 var isNearEdge = Math.Abs(aim) > 4.9;
                 Assert.True(isNearEdge || Math.Abs(path[0] - aim) <= 1.001,
                     $"aimed at {aim}, began at {path[0]}");

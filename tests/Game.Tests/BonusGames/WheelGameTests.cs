@@ -63,6 +63,7 @@ public sealed class WheelGameTests : PlayedTest
         var withJackpot = Draw(firstIsJackpot: true);
 
         Assert.Equal(game._prizes.Length, plain.Distinct().Count());
+        // The jackpot covers the first slice, whose prize another slice has too.
         Assert.DoesNotContain(0, withJackpot);
         Assert.Equal(plain.Select(slice => game._prizes[slice]._bets),
             withJackpot.Select(slice => game._prizes[slice]._bets));
@@ -86,6 +87,7 @@ public sealed class WheelGameTests : PlayedTest
         // On this cabinet the caption's own colour would drown.
         Assert.Equal(Color.White, Machine.Node.GetBelow<JackpotCounter>()!._description!.color);
 
+        // This machine pays a jackpot by its wheel, which the next spin brings.
         var coins = Game.Record.numCoins - Model._lastBetAmount;
         Assert.True(SpinWheel(Machine.BetDecrease).IsJackpot);
         Assert.True(ShownPot() >= pot);

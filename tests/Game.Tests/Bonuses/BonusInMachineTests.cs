@@ -50,6 +50,7 @@ public class BonusInMachineTests
         game.Wait(2);
         Assert.Null(UiManager.instance._currentFullScreenWindow);
 
+        // Refused just now, the piggy bank is not offered again for an hour.
         game.PressSpin();
         game.Window<IAPScreen>().Hide();
         game.Window<PromptBonusChestWindow>();
@@ -73,6 +74,7 @@ public class BonusInMachineTests
         game.PressSpin();
         game.Window<IAPScreen>().Hide();
         game.Window<PromptBonusChestWindow>();
+        // An offer would come within 5 seconds of the spin that left too few coins.
         game.Wait(6);
         game.Click("COLLECT");
         if (isDaily)

@@ -36,6 +36,7 @@ public sealed class BottomBarTests : IDisposable
     [Fact]
     public void A_buy_button_stirs_after_lost_spins_only_and_one_without_clips_keeps_still()
     {
+        // The one on this bar has no clips.
         Bar.Node.GetAllBelow<LobbyBuyButtonController>().Single().StartNextAnimation();
         _game.Wait(2.5);
         _game.Enter("halvenrun");
@@ -54,6 +55,7 @@ public sealed class BottomBarTests : IDisposable
     [Fact]
     public void Its_countdowns_and_glints_allocate_nothing()
     {
+        // On a first visit the daily bonus has no countdown.
         _game.Record.numSessions = 2;
         _game.Wait(20);
         var least = long.MaxValue;

@@ -25,6 +25,7 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(coins, _game.Record.numCoins);
 
         _game.Click("COLLECT");
+        // An impatient second click brings nothing more.
         _game.Click("COLLECT");
         _game.UntilFree();
         _game.Wait(2);
@@ -35,7 +36,7 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     [Fact]
-    public void It_comes_at_midnight_grows_with_days_in_a_row_and_starts_over_after_a_missed_day()
+    public void It_comes_at_midnight_doubles_on_days_in_a_row_and_starts_over_after_a_missed_day()
     {
         StartSecondSession();
         _game.Click("COLLECT");
@@ -44,6 +45,8 @@ public sealed class DailyBonusTests : IDisposable
         _game.PassTime(TimeSpan.FromHours(11.9));
         Assert.False(Daily._IsGiftReady);
 
+        // Early on the second day, late on the third and early on the fifth. A day in a row doubles the 20,000, and the
+        // VIP level of 600 points triples what there is.
         (double Hours, int VipPoints, int Amount, int DaysInARow)[] days =
             [(0.2, 0, 40_000, 1), (47.5, 600, 120_000, 2), (25, 600, 60_000, 0)];
         foreach (var (hours, vipPoints, amount, daysInARow) in days)
@@ -142,7 +145,8 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(coins, _game.Record.numCoins);
     }
 
-    // The tuning's lines: slices, their weights, and below which level nobody wins less than which slice.
+    // The tuning's lines: what the slices multiply by, the jackpot first; their weights; and below which level nobody
+    // wins less than which multiple.
     [Theory]
     [InlineData("9,1,2\n1,1,2\n0,0", 1, new[] { 0, 1, 2 })]
     [InlineData("9,1,2\n50,50,1\n5,2", 4, new[] { 2 })]
@@ -153,14 +157,14 @@ public sealed class DailyBonusTests : IDisposable
     [InlineData("9,x\n1,1\n0,0", 1, null)]
     [InlineData("9,1\n1,1\n5", 1, null)]
     public void The_wheel_spares_new_players_its_best_and_worst_and_refuses_bad_tuning(string tuning,
-        int level, int[]? winners)
+        int level, int[]? winningSlices)
     {
         var wheel = DailyWheel.Parse(tuning);
         var random = new MersenneTwister(1);
         int[]? drawn = wheel == null
             ? null
             : [.. Enumerable.Range(0, 200).Select(_ => wheel.BagFor(level, random).Next()).Distinct().Order()];
-        Assert.Equal(winners, drawn);
+        Assert.Equal(winningSlices, drawn);
     }
 
     [Theory]

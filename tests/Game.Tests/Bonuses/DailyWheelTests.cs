@@ -119,7 +119,8 @@ public sealed class DailyWheelTests : IDisposable
         Assert.Equal([true, false], [daily.SetUpWheelDataAndGrantPrize(), daily.SetUpWheelDataAndGrantPrize()]);
     }
 
-    // The table's lines: slices, their weights, and below which level nobody wins less than which slice.
+    // The table's lines: the slices as multiples of the plain bonus; their weights; and a level with a multiple:
+    // below that level nobody wins the first slice, or one with less than that multiple.
     private DailyWheelWindow Open(string table)
     {
         TuningDataManager._data!._dailyWheelData = table;

@@ -34,6 +34,7 @@ public sealed class EightDaysTests : IDisposable
         for (_day = 1; _day <= 8; _day++)
         {
             _game.Quit();
+            // KeepOffers leaves the server a copy without the other days' offers.
             _game.ServerOptions.ContentFolder = shipped;
             var offer = _day switch
             {
@@ -65,6 +66,7 @@ public sealed class EightDaysTests : IDisposable
         }
         Assert.Equal(["offer-golden-hour", "offer-lantern-sale", "offer-seven-days"],
             _met.Where(what => what.StartsWith("offer")).Distinct().Order());
+        // Days in a row are counted from 0.
         Assert.Equal((8, 1, STREAK.Length, 7),
             (Count("wheel"), Count("gifts"), Count("streak"), _game.Record.daysPlayedInARow));
     }
@@ -76,6 +78,7 @@ public sealed class EightDaysTests : IDisposable
         var record = _game.Record;
         record.xpLevel = 39;
         record.lastMysteryGiftLevel = 39;
+        // Offers and the daily wheel wait for a second session.
         record.numSessions = 2;
         _ledger = (record.numCoins, record.keyCount, record.vipPoints);
         _game.LayOutGift("keys", TreasurePrizeType.Key, 2);
@@ -96,6 +99,7 @@ public sealed class EightDaysTests : IDisposable
                     break;
                 case GiftBoxWindow:
                     _game.Click("TAKE ALL");
+                    // The coins are the welcome gift.
                     Book(25_000, keys: 2, points: 40, "gifts");
                     break;
                 case DailyStreakReward:
@@ -151,7 +155,7 @@ public sealed class EightDaysTests : IDisposable
         Book(coins, points: points);
     }
 
-    // The round's last spin passes the first goal.
+    // The spin passes the first goal. The round then has the 80 spins of the second, and this was the last of them.
     private void PlayARound()
     {
         _game.EnterByCard("halvenrun");

@@ -87,6 +87,7 @@ public sealed class LobbyPopUpTests : IDisposable
     public void No_mystery_gift_or_rating_is_asked_for_where_it_has_no_window()
     {
         GameSettings.instance._asset._useMysteryGift._value = true;
+        // Level 15 brings the next gift, and is the first to be asked for a rating.
         _game.Record.xpLevel = 15;
         _game.Record.lastMysteryGiftLevel = 10;
         Assert.Equal((false, false), Due());

@@ -48,6 +48,7 @@ public sealed class MachineRewardTests : PlayedTest
         TuningDataManager._data!._winnerBonusData = "1,500,1\n900000,700,2";
         Game.Enter("halvenrun");
         Spin(ForcedWinType.Win);
+        // The second goal has lengthened the round to its own two spins.
         Game.Force(ForcedWinType.NoWin);
         Game.PressSpin();
         Game.TapUntil(() => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen, 30);
@@ -62,7 +63,7 @@ public sealed class MachineRewardTests : PlayedTest
     public void Tuning_that_arrives_during_the_last_spin_does_not_end_the_round_before_its_win()
     {
         Game.Enter("halvenrun");
-        // One spin and any win are left to the first goal.
+        // One spin and any win are left to the first goal; with the second the round goes on to 80 spins.
         Game.Record.winnerBonusSpins = 59;
         Game.Record.winnerBonusCoinsWon = 15_000;
         Game.Force(ForcedWinType.Win);
@@ -117,6 +118,7 @@ public sealed class MachineRewardTests : PlayedTest
     [Fact]
     public void A_big_win_asks_for_a_rating_once_more_after_a_week_and_then_no_more()
     {
+        // Ratings are wanted from level 15 on, and no mystery gift is due.
         Game.Record.xpLevel = 37;
         Game.Record.lastMysteryGiftLevel = 37;
         Game.Enter("halvenrun");
@@ -138,6 +140,7 @@ public sealed class MachineRewardTests : PlayedTest
     [InlineData(4, "WRITE TO US", "mailto:")]
     public void Five_stars_lead_to_the_store_and_fewer_to_a_letter(int stars, string button, string address)
     {
+        // The least that the offer to rate asks for: level 15 and a second visit. No mystery gift is due.
         Game.Record.xpLevel = 15;
         Game.Record.lastMysteryGiftLevel = 15;
         Game.Record.numSessions = 2;

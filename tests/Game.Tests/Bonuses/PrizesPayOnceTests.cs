@@ -78,7 +78,9 @@ public sealed class PrizesPayOnceTests : IDisposable
         switch (kind)
         {
             case "wheel":
+                // A new player can't win the first slice, so the wheel gives 3 times the plain 20,000.
                 TuningDataManager._data!._dailyWheelData = "9,3\n1,1\n5,0";
+                // On the first visit there is no wheel yet.
                 record.numSessions = 2;
                 break;
             case "timed bonus":
@@ -95,12 +97,14 @@ public sealed class PrizesPayOnceTests : IDisposable
                 record.xpLevel = 6;
                 break;
             case "winner bonus":
+                // Two goals are passed, and the round has used up its spins.
                 record.winnerBonusLevel = 3;
                 record.winnerBonusSpins = 100;
                 WinnerBonusModel.UpdateWinnerBonus(coinAmount: 0);
                 break;
             case "rating":
                 record.xpLevel = 15;
+                // No mystery gift comes in between.
                 record.lastMysteryGiftLevel = 15;
                 break;
         }
@@ -130,6 +134,7 @@ public sealed class PrizesPayOnceTests : IDisposable
         var window = _game.Window<FullScreenWindow>();
         Faults.Path = trouble == Trouble.AnswerLate ? "/gifts" : "/";
         Faults.BrokenJson = trouble == Trouble.AnswerLost;
+        // The server waits in real time, and the game's frames go on without its answer.
         Faults.Delay = trouble == Trouble.AnswerLate ? TimeSpan.FromMilliseconds(200) : default;
         DataPersister.instance._allowSaves = trouble != Trouble.EndedUnsaved;
         if (trouble != Trouble.EndedBeforePress)

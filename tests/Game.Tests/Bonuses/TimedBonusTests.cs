@@ -107,6 +107,7 @@ public sealed class TimedBonusTests : IDisposable
         _game.Wait(1);
         Assert.False(Chest._IsBonusReady);
 
+        // While the computer sleeps, the server's clock and its own go on by two hours.
         _game.PassTimeUnnoticed(TimeSpan.FromHours(2));
         WallClock.Source = () => _game.UtcNow.AddHours(4);
         _game.Until(() => Chest._IsBonusReady, seconds: 5);

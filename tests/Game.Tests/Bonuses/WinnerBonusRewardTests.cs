@@ -14,14 +14,15 @@ public sealed class WinnerBonusRewardTests : PlayedTest
         Game.Record.winnerBonusLevel = 3;
         WinnerBonusView._gotReward = true;
         var coins = Game.Record.numCoins;
+        var rewardOfPassedLevels = 500 + 800;
 
         UiManager.instance.ShowWinnerBonusRewardScreen();
         var window = Game.Window<WinnerBonusRewardScreen>();
         Assert.Equal(("1", "3", coins), (window._oldLevelText!.text, window._newLevelText!.text, Game.Record.numCoins));
         Game.Type(Engine.Key.Escape);
-        Game.Until(() => ShownCoins == coins + 1300);
+        Game.Until(() => ShownCoins == coins + rewardOfPassedLevels);
 
-        Assert.Equal((coins + 1300, 3, false),
+        Assert.Equal((coins + rewardOfPassedLevels, 3, false),
             (Game.Record.numCoins, Game.Record.winnerBonusStartLevel, WinnerBonusView._gotReward));
         Game.AssertNoErrors();
     }

@@ -63,6 +63,7 @@ public sealed class ConsoleTests : PlayedTest
             Game.Wait(0.3);
         }
         Assert.DoesNotContain(Game.Log, line => line.Contains(Game.Record.guid!));
+        // "set shady" with anything but a lone "on" means off.
         Assert.Equal((45, 0.05f, 2f, false), (Time.TargetRate, Time.FixedStep, Time.Scale, Game.Record.shady));
         Post("force cloud sync", Address.Query);
         Game.Click(PlayedGame.ButtonsInReach(Game.Window<CloudSyncDialog>().Node)[0].Node);

@@ -133,6 +133,7 @@ public sealed class PanelTests : PlayedTest
 
     [Theory]
     [InlineData("WinWithLow1", SymbolValue.Low1)]
+    // Its name says king, but it asks for Mid3 on every machine.
     [InlineData("KeepWinWithKing", SymbolValue.Mid3)]
     public void An_action_without_a_button_brings_a_win_of_its_symbol(string action, SymbolValue symbol)
     {
@@ -170,6 +171,7 @@ public sealed class PanelTests : PlayedTest
 
         var log = PersistedDataLog.GetLog()!;
         Assert.True(log.incPuStatus == IncentivizedPush.IncentivizedPushStatus.No && log.incPuSeenCount == 1);
+        // The lobby has registered, and then the developer's request; the player's no adds nothing.
         Assert.Equal(2, Game.Log.Count(line => line.Contains("RegisterForPush! YES!")));
     }
 
@@ -199,7 +201,7 @@ public sealed class PanelTests : PlayedTest
         Game.Click(Game.OpenPanel().Node.FindDeep("previous")!);
         Game.PressOnPanel("Detach");
         Game.UntilFree();
-        // The options are closed by now, and the detached panel still works.
+        // The options are closed by now, and the detached panel still works. This button is on its last page.
         Game.ClickIn(Game.Panel!.Node, "Board: chests");
         Game.PressOnPanel("Level: +1");
         Assert.Equal(2, Game.Record.xpLevel);

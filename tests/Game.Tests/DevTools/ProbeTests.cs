@@ -14,6 +14,7 @@ public sealed class ProbeTests : PlayedTest
         Assert.Equal(text, DebugUI.GetSizeString(bytes));
 
     // Sequences, the feature that shows (SA: scatters, BA: bonus), its plays, the win in bets, and the feature's.
+    // Without a feature the last number does not count; a line that is too short names no sequence.
     [Theory]
     [InlineData("TeaseA BigRollB SA 10 0.5 14.25", 10, 0, 14.75, true)]
     [InlineData("TeaseA BA 2 1 3", 0, 2, 4, true)]
@@ -52,6 +53,7 @@ public sealed class ProbeTests : PlayedTest
 
         var stats = AudioPlayerStatsClient.instance!._audios!;
         var heard = stats._list.First(entry => entry._numPlayed > 0);
+        // At its end the list keeps only the sounds that have never played.
         AudioPlayerStatsClient.instance.Node.DestroyNow();
         Assert.DoesNotContain(heard, stats._list);
         Assert.NotEmpty(stats._list);
@@ -149,6 +151,7 @@ public sealed class ProbeTests : PlayedTest
         Steady.Await(() => MemoryDebug.Used > 0);
         Game.Wait(10);
 
+        // From one place below the column to one place above it, give or take a unit.
         Assert.All(symbols, symbol => Assert.InRange(symbol.Node.LocalPosition.Y, -301, 451));
         Assert.Equal(-40, page.GetBelow<TransformFromSlider>()!.Node.LocalPosition.X);
         Assert.Contains("Worst offender: ", figures._particleInfo.Text);
@@ -156,6 +159,7 @@ public sealed class ProbeTests : PlayedTest
 
         Assets.Load<Template>("demo/load-time")!.Spawn();
         Game.Window<LoadTimeTestFullScreenWindow>();
+        // Before and after its creation, before and after its start, and at the end of its first frame.
         Assert.Equal(5, Game.Log.Count(line => line.Contains("Load time test")));
         Game.AssertNoErrors();
     }
@@ -169,6 +173,7 @@ public sealed class ProbeTests : PlayedTest
         DataPersister.instance.SaveData(forceUploadSave: true, forceGetTuningData: true);
         Game.Wait(1);
 
+        // The points are the table's. It has no names, so the server's stay.
         Assert.Equal(10, Brain.instance._vipManagerModel!.GetPointsForNextLevel());
         Assert.Equal("Reed", TuningDataManager._data!.vipNames![0]);
     }

@@ -60,7 +60,9 @@ public sealed class SaveSlotTests : PlayedTest
     {
         Store(5);
         var copy = new SaveFiles(Path.Combine(SaveGameWindow.SAVE_PATH, "0"));
+        // A folder in the place of one of the new files makes every further copy fail.
         Directory.CreateDirectory(copy.GetFilename(DataPersister.instance._log!.fileId) + ".new");
+        // Until each of the game's own files holds the 6, so that any that got into the copy would show.
         for (var saves = 0; saves < SaveFiles.SLOTS; saves++)
             Store(6);
 

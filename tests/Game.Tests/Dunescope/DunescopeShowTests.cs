@@ -37,6 +37,7 @@ public class DunescopeShowTests : PlayedTest
         Game.Force(spin =>
         {
             var wins = Model._spinResolver._winningSpinResults;
+            // Smaller wins are not called out, and big ones have a call of their own.
             return spin._minigamePlays == 0
                 && spin._totalPayout > 2 * Model._lastBetAmount
                 && spin._totalPayout < 10 * Model._lastBetAmount
@@ -106,6 +107,7 @@ public class DunescopeShowTests : PlayedTest
         var skinned = Symbol("skinned");
         var scatter = page.GetBelow<ScatterAnimationController>()!;
         var cell = ReelManagerView.instance!.GetSymbols(0, includeExtra: false)![0];
+        // The other picture shows while the reel turns and between the pulses of a win.
         List<(Action, string)> steps =
         [
             (() => swapper.Attached(cell), "wild-x2"),
@@ -118,6 +120,7 @@ public class DunescopeShowTests : PlayedTest
             step();
             Assert.Equal("dunescope/" + shown, swapper._staticAnimationSR!.Sprite!.Name);
         }
+        // The first pulse has given it another material.
         Assert.Equal(Shader.HueShift, swapper._staticAnimationSR!.Material!.Shader);
 
         skinned.Attached(cell);
@@ -137,7 +140,7 @@ public class DunescopeShowTests : PlayedTest
         comet.StopAnimation();
         Assert.True(comet.Node.GetAllBelow<Trail>().Count == 0 && !comet._tails[0].IsPlaying);
 
-        // A glow that has yet to come is not faded.
+        // The glow comes late. Lit again while it dies down, it keeps its scatter; the passing text is gone by then.
         Assert.False(scatter._idle!.Node.Active);
         Game.ClickIn(page, "FADE");
         Game.Wait(1.6);

@@ -16,6 +16,7 @@ public class MixedLineTests
         GameContent.MountWithBundles();
     }
 
+    // SF is wild on every reel. SE and SC are wild on the middle one alone, and multiply by 2 and 5. W is no wild here.
     [Theory]
     [InlineData("E T N", 2, 1)]
     [InlineData("T T T", 6, 1)]

@@ -6,6 +6,9 @@ public sealed class AgeGateTests : PlayedTest
 {
     private const string LOCKED = "Sorry, Quillmarsh is for adults only. This question comes again in";
 
+    /// <summary>The height of the mark under which the ages roll.</summary>
+    private const int MARK = 372;
+
     public AgeGateTests()
     {
         Game.ChooseEdition(GameGeneration.Vendrick);
@@ -22,15 +25,16 @@ public sealed class AgeGateTests : PlayedTest
         // Neither button leads beyond the end of the list, which begins at 17.
         Gate.UpButtonPressed();
         Assert.Equal(17, Gate._currentAge);
-        Game.Wheel(875, 372, -200);
+        Game.Wheel(875, MARK, -200);
         Game.Wait(1);
         Gate.DownButtonPressed();
         Assert.Equal(100, Gate._currentAge);
 
+        // The ages stand 52 apart, so this is a little more than two of them.
         Game.Drag(new(875, 300), new(875, 420), frames: 60);
         Game.Wait(2);
         Assert.Equal(98, Gate._currentAge);
-        Assert.Equal(372, PlayedGame.PlaceOf(Game.See("98").Node).Y, 0.5);
+        Assert.Equal(MARK, PlayedGame.PlaceOf(Game.See("98").Node).Y, 0.5);
         Game.Click("CONFIRM");
         Game.UntilFree();
 

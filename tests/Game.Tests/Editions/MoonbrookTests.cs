@@ -53,6 +53,7 @@ public sealed class MoonbrookTests : PlayedTest
             places.Add(boat.LocalPosition.X);
             Game.Wait(1);
         }
+        // It sails 52 to and fro; a look each second may miss the ends of its way.
         Assert.InRange(places.Max() - places.Min(), 45, 52.1);
         SocialNetworkFacebook.Disconnect();
         Game.Wait(0.1);
@@ -68,6 +69,7 @@ public sealed class MoonbrookTests : PlayedTest
         Game.Start();
         Game.ShowCards();
 
+        // The last card scrolls into view, but not as far as the middle.
         var view = Game.Lobby._scrollRect.Node;
         Assert.InRange(Game.Tile("vesko").Node.Position.X, view.Position.X,
             view.Position.X + view.Box!.Width / 2 - 100);
@@ -167,8 +169,8 @@ public sealed class MoonbrookTests : PlayedTest
         var tools = Assets.Load<Template>("demo/ribbon-tools")!.Spawn();
         Game.Wait(4);
 
-        const int cornersOfRibbon = 24;
-        Assert.Equal(243,
+        const int cornersOfRibbon = 24, waysOverFiveReels = 3 * 3 * 3 * 3 * 3;
+        Assert.Equal(waysOverFiveReels,
             tools.Get<PaylineMeshData>()!._paylineVerts.Chunk(cornersOfRibbon)
                 .Select(ribbon => string.Concat(ribbon)).Distinct().Count());
         // The tools' two colours have a runner each.
@@ -186,7 +188,7 @@ public sealed class MoonbrookTests : PlayedTest
         Game.Until(() => BigWinText.instance!.Node.Find("falling coins")?.GetBelow<Particles>()!.Count > 20);
     }
 
-    // Four for each stretch of the ribbon.
+    // Four for each stretch of the ribbon: the upper edge's start and end, then the lower edge's.
     private static List<Vector2> FindCorners() =>
         Drawer._mesh.Points.ConvertAll(point => Drawer._mesh.Node.ToWorld(point.Position).AsVector2());
 }

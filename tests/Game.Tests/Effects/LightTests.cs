@@ -43,6 +43,7 @@ public sealed class LightTests : GameTest
         StepUntil(() =>
         {
             seen.Add(rig._currentEffect.name);
+            // Without bulbs, a pattern of lines never ends.
             return seen.Count == 5 || count == 0;
         });
         Step(5);
@@ -63,8 +64,10 @@ public sealed class LightTests : GameTest
             chain._light = Plain;
         }
         Step();
+        // A step is a little more than a quarter, so that the last light comes close to the end.
         Assert.Equal([0, 50, 100, 150], row._child.Select(light => light.LocalPosition.X));
         Assert.Equal([-160, -110, -60, -10], column._child.Select(light => light.LocalPosition.Y));
+        // A row fires from its ends inwards, which goes on into the next cycle; a column from its middle outwards.
         Assert.Equal([2, 1, 2, 1], Enumerable.Range(0, 4).Select(light => row.BurstTime(light, lag: 0)));
         Assert.Equal([2, 1, 0, 1], Enumerable.Range(0, 4).Select(light => column.BurstTime(light, lag: 0)));
     }
@@ -75,6 +78,7 @@ public sealed class LightTests : GameTest
         var ladder = Add<SpawnLight>();
         ladder._light = Plain;
         Step(10);
+        // 14 rungs up and 14 down, 20 apart; the first of each lies in the middle.
         Assert.Equal(28, ladder.Node.ChildCount);
         Assert.Equal(260, ladder.Node.Children.ToArray().Max(light => light.LocalPosition.Y));
     }
@@ -90,6 +94,7 @@ public sealed class LightTests : GameTest
             """)!.Spawn().Get<FrenzyModeGlowController>()!;
         var material = glow._animatedSprite!.Material!;
         Assert.Equal((new Color(0, 0, 1), new Color(1, 0, 0)), (material.ColorB, material.ColorC));
+        // The next colour's turn comes after 1.5 seconds, which are 45 frames.
         StepUntil(() => glow.currentColor == 1, mostFrames: 47);
         Assert.Equal((new Color(1, 0, 0), new Color(0, 1, 0)), (material.ColorB, material.ColorC));
     }

@@ -17,6 +17,7 @@ public sealed class StageEffectTests : GameTest
         var first = Bent(0);
         var middle = Bent(1);
         var last = Bent(2);
+        // The curve's top is 2, and each 1 of it is 10 units high.
         Assert.Equal(20, middle.Lift, 0.5);
         Assert.Equal(0, middle.Angle, 3.0);
         Assert.True(first.Angle > 20 && last.Angle < -20 && first.Lift < 15);
@@ -42,9 +43,11 @@ public sealed class StageEffectTests : GameTest
         var flock = cave.GetAllBelow<batScript>(includeHidden: true);
         for (var frame = 0; frame < 240; frame++)
             World.Step(1f / 60);
+        // Four seconds at 25 degrees each; the light has sunk from 1 to where it breathes.
         Assert.Equal(100, rays.rotator, 1.0);
         Assert.InRange(rays.alpha, 0.5f, 0.8f);
         Assert.Equal(flock, cave.GetAllBelow<batScript>(includeHidden: true));
+        // A bat sets out every half second or sooner, less than 60 units from the middle, and flies for 1.6 seconds.
         Assert.InRange(flock.Count(bat => bat.Node.Active), 3, flock.Count);
         Assert.Contains(flock, bat => bat.Node.LocalPosition.Length() > 60);
     }

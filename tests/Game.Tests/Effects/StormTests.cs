@@ -4,6 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class StormTests : GameTest
 {
+    // Flashes peak at the beginning and in the middle of each second; 0.05 seconds off its peak, one adds 0.1.
     [Theory]
     [InlineData(0.05f, 1.1f)]
     [InlineData(0.3f, 1)]
@@ -26,6 +27,7 @@ public sealed class StormTests : GameTest
         // the widest moment of each of eight cycles, and how wide the bolt is then
         var peaks = Enumerable.Range(0, 8)
             .Select(_ => Enumerable.Range(0, 30).Select(_ => WidthAfterFrame()).Index().MaxBy(at => at.Item)).ToList();
+        // Chance sets a peak between a fifth and four fifths of the 30 frames; it adds 0.2 to a width of 1.
         Assert.All(peaks, peak => Assert.True(peak is { Index: >= 4 and <= 25, Item: > 1.15f }, peak.ToString()));
         Assert.True(peaks.DistinctBy(peak => peak.Index).Count() > 3);
 
@@ -56,6 +58,7 @@ public sealed class StormTests : GameTest
             World.Step(frame);
             played += frame;
         }
+        // At 25 tiles a second, tile 13 ends it after 0.52 seconds, or with the first frame beyond.
         Assert.InRange(played, 0.51f, 0.62f);
         Assert.True(drops.IsPlaying);
     }
@@ -71,6 +74,7 @@ public sealed class StormTests : GameTest
         stopped.endAnim = 5;
         stopped.StopEarly();
         Step(0.3);
+        // Three frames on tile 5 end one, or a single one after StopEarly. The tile has come once, for two at most.
         Assert.Equal((endless.Tile, true, false), (ending.Tile, ending.Exists(), stopped.Exists()));
         Step(2);
         Assert.Equal((true, false), (endless.Exists(), ending.Exists()));

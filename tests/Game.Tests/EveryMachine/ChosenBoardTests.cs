@@ -34,7 +34,7 @@ public sealed class ChosenBoardTests
 
     [Theory]
     [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
-    public void A_win_that_must_be_climbed_to_is_paid_as_high(string id)
+    public void A_forced_win_of_more_than_50_bets_is_paid_that_much(string id)
     {
         var machine = new LoneMachine(LoneMachine.FindTheme(id)!, withMechanics: true, seed: 5);
         var wanted = new ForcedWinOverride(ForcedWinType.BigWinOver50) { _winRatios = (50, double.PositiveInfinity) };

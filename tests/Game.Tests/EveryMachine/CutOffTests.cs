@@ -93,7 +93,7 @@ public sealed class CutOffTests
         (SymbolValue Needs, Func<SpinResultSummary, bool> IsWanted) outcome, Action<PlayedGame, double, ShownWins> play)
     {
         using var game = new PlayedGame();
-        // Only the game's own lobby has a new machine, without which there is neither its card nor its tournament.
+        // The lobby that tests usually have (KnownLobby) leaves out new machines: no card, and no tournament.
         game.ServerOptions.ContentFolder = new Server.GameServerOptions { DataFile = "" }.ContentFolder;
         // Each machine in another edition, since those show wins in ways of their own, and every other in a tournament
         // that pays diamonds.

@@ -102,6 +102,7 @@ public class FeatureTests : PlayedTest
             UiManager.instance.HideLobbyAndLoadSlotMachine(card, immediately: false, tryEnterTournament: false,
                 currentDownload: null);
             Game.Until(() => Machine._themeLoaded);
+            // The next free spin may have begun during the wait for the disk.
             Assert.InRange(Model._numFreeSpins, Math.Max(freeSpins - 1, 0), freeSpins);
             Assert.True(freeSpins == 0 || Model._lastBetAmount == bet,
                 $"{feature.Name}: spins won for {bet} pay by {Model._lastBetAmount}");

@@ -10,7 +10,6 @@ public class MathematicsTests
         GameContent.MountWithBundles();
     }
 
-    // Wide enough for the luck of so few spins; ./returns tells the figure itself.
     [Theory]
     [MemberData(nameof(MachineFeatures.MachinesAndDemos), MemberType = typeof(MachineFeatures))]
     public void A_machine_gives_back_its_share_in_whole_coins(string id)
@@ -32,6 +31,7 @@ public class MathematicsTests
                 Assert.Fail($"at a bet of 100, spin {paid} would pay {bets * 100}");
             won += bets;
         }
+        // Both ranges are wide enough for the luck of so few spins; ./returns tells a machine's own figures.
         Assert.InRange((double)paid / hits, 2.9, 6.1);
         Assert.InRange(won / paid, 0.89, 0.99);
     }

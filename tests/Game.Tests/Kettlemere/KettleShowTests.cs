@@ -30,7 +30,7 @@ public class KettleShowTests : PlayedTest
         Game.TapUntil(() => Game.IsMachineAtRest);
         Game.PressSpin();
         Game.Until(() => spoon.Active);
-        // The wilds of the spin before lay over its symbols.
+        // The spin before had hidden these symbols behind the boiling kettle.
         var middleReel = Cells[6..9];
         Assert.All(middleReel, cell => Assert.True(cell._symbolRoot!.Active));
     }

@@ -9,9 +9,11 @@ public class StripRuleTests
 
     [Theory]
     [InlineData("SP1 SP2 1, SP2 W 1", Hi_Wild)]
+    // SP2 is listed first, so it is a wild already when SP1 follows it.
     [InlineData("SP2 SP3 1; SP1 SP2 1; SP3 W 1", Hi_Wild)]
     // A second step is not taken, and Low7 stands for a mystery that stays one.
     [InlineData("SP1 SP2 1; SP2 SP3 1; SP3 W 1", Low7)]
+    // Q has no number and is left out, so all are K, which is Low6.
     [InlineData("SP1 K 2 SP1 Q", Low6)]
     public void A_mystery_symbol_follows_another_for_one_step(string text, SymbolValue shown)
     {
@@ -47,12 +49,14 @@ public class StripRuleTests
             ],
         };
         var model = Load("SP1", "SP2", rule);
+        // After two spins both groups have come once.
         Draw(model);
         Draw(model);
         var seen = Enumerable.Range(0, 8).Select(_ => Draw(model)).Select(board => (board[0], board[7])).ToHashSet();
         Assert.Equal([(Mid1, Mid2), (Mid3, Mid2)], seen.Order());
     }
 
+    // Each side gets one wild or two, and one more while free spins are left.
     [Theory]
     [InlineData(0, 1)]
     [InlineData(4, 2)]
@@ -121,6 +125,7 @@ public class StripRuleTests
     [Theory]
     [InlineData("B,K,K B,K,K B,K,K K,K,K K,K,K", 0)]
     [InlineData("B,K,K B,K,K B,K,K B,K,K K,K,K", 2)]
+    // Five are not listed, and bring one play as usual.
     [InlineData("B,K,K B,K,K B,K,K B,K,K B,K,K", 1)]
     public void Bonus_symbols_give_the_plays_that_are_listed(string text, int plays)
     {

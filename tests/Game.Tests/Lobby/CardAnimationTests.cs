@@ -60,6 +60,7 @@ public sealed class CardAnimationTests : LobbyTest
         Game.Click(Game.Tile("ostrelay").Node);
         Assert.True(Status._busy!.Active);
         Game.Until(() => Status._failed!.Active, 200);
+        // The button only closes the message: the game has tried again by itself, and has given up.
         if (forged)
             Game.Click("Retry");
         Game.UntilFree();
@@ -124,11 +125,11 @@ public sealed class CardAnimationTests : LobbyTest
     [InlineData(35, 0.5f, 0, 1)]
     [InlineData(85, 1, 0.5f, 1.5f)]
     [InlineData(150, 1, 1, 1)]
-    public void The_keyhole_fills_its_stem_and_then_its_head(float percent, float stem, float head, float edge)
+    public void The_keyhole_fills_its_stem_and_then_its_head(float percent, float stem, float head, float edgeWidth)
     {
         var keyhole = Assets.Load<Template>("download-keyhole")!.Spawn().Get<DownloadAnimationController>()!;
         keyhole.progress = percent;
-        Assert.Equal((stem, head, edge),
+        Assert.Equal((stem, head, edgeWidth),
             (keyhole._water1.LocalScale.Y, keyhole._water2.LocalScale.Y, keyhole._edge.LocalScale.X));
     }
 
@@ -147,9 +148,12 @@ public sealed class CardAnimationTests : LobbyTest
         Game.Wait(1);
 
         Assert.Equal((rest + 80, 1), (plate._mainPanel.LocalPosition.Y, plate._expandedCanvas.Alpha));
+        // After one second the gleam crosses the middle.
         Assert.InRange(sweeps[0]._effectSprite!.Scroll.X, -0.05, 0.05);
         Assert.Equal("OTTER", page.GetBelow<PaytableHighSymbol>()!._title.Text);
+        // Only one highlight runs its effect, and the gleam came first.
         Assert.Equal(0, sweeps[1]._effectMat!.Values.X);
+        // The downloads begin at 60 percent, and gain 25 a second.
         Assert.All(page.GetAllBelow<DownloadAnimationControllerBase>(), look => Assert.InRange(look.progress, 84, 88));
 
         // The second time it closes.

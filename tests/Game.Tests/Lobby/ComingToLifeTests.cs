@@ -7,6 +7,7 @@ public sealed class ComingToLifeTests : LobbyTest
     [InlineData(20)]
     public void Cards_move_and_those_further_out_load_though_no_offer_comes(int minutesAfterTheFirstStart)
     {
+        // The server sends offers, but none in a player's first half hour.
         Game.ServerOptions.SendsPromotions = true;
         Game.Start();
         if (minutesAfterTheFirstStart > 0)

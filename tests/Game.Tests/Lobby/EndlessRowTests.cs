@@ -38,6 +38,7 @@ public sealed class EndlessRowTests : LobbyTest
             Assert.Equal(machine, Lobby._currentCenteredTheme!.ThemeId);
             Assert.Equal(683, XOf(machine), 0.5);
         }
+        // In the list halvenrun is the first machine, ostrelay the second and vesko the last.
         Assert.Equal(XOf("ostrelay") - XOf("halvenrun"), XOf("halvenrun") - XOf("vesko"), 0.5);
         Game.AssertNoErrors();
     }

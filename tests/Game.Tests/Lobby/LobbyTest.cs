@@ -15,6 +15,7 @@ public abstract class LobbyTest : PlayedTest
     protected IEnumerable<string> ShownCards =>
         MachineTiles.Where(tile => !tile.IsCleared).Select(tile => tile.ThemeId);
 
+    /// <summary>How many times a machine has been entered.</summary>
     protected int Entries => Game.Log.Count(line => line.Contains("UiManager.HideLobbyAndLoadSlotMachine"));
 
     protected static SlotMachineLobbyConfig Theme(string id) =>

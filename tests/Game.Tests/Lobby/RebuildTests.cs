@@ -19,6 +19,7 @@ public class RebuildTests : LobbyTest
 
         Assert.False(first.Exists());
         Assert.Equal(["ostrelay", "halvenrun"], ShownCards);
+        // Two cards stand one above the other in the middle of the screen.
         Assert.Equal(683, XOf("halvenrun"));
         Assert.False(bystander.IsDone);
         Game.AssertNoErrors();
@@ -88,6 +89,7 @@ public class RebuildTests : LobbyTest
     [InlineData(true)]
     public void A_machine_that_the_server_lists_anew_can_be_lent_and_has_its_tournament_at_once(bool byOffer)
     {
+        // content/server/tournaments/tournaments.txt explains the columns.
         Game.AnnounceTournaments("ostrelay, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Regatta");
         Game.KeepOffers(["offer-open-door"]);
         var list = Path.Combine(Game.ServerOptions.ContentFolder, "tuning", "_gameSettingsThemeData.txt");

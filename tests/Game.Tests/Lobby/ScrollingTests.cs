@@ -2,6 +2,9 @@ namespace Quillmarsh.Game.Tests;
 
 public class ScrollingTests : LobbyTest
 {
+    // Where the first column of cards rests.
+    private const int FIRST_X = 293;
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -19,7 +22,7 @@ public class ScrollingTests : LobbyTest
         Scroll();
         Assert.InRange(XOf("halvenrun"), 150, 280);
         Game.Wait(1);
-        Assert.Equal(293, XOf("halvenrun"), 0.1);
+        Assert.Equal(FIRST_X, XOf("halvenrun"), 0.1);
 
         AddMachines(16);
         Assert.True(Game.Tile("extra15").IsTileOffScreen());
@@ -30,7 +33,7 @@ public class ScrollingTests : LobbyTest
         }
         Game.Wait(1);
         // As far from the right edge as the first card was from the left.
-        Assert.Equal(1366 - 293, XOf("extra15"), 0.5);
+        Assert.Equal(1366 - FIRST_X, XOf("extra15"), 0.5);
         Assert.True(Game.Tile("extra15")._lobbyCard!.IsLive);
         Assert.False(Game.Tile("halvenrun")._lobbyCard!.IsLive);
         Assert.Equal(0, Entries);
@@ -45,7 +48,7 @@ public class ScrollingTests : LobbyTest
         {
             Lobby.SelectTheme(machine, startPlaying: false, time: 0, fromPromo: false, fromBuild: false);
             AssertRests();
-            Assert.InRange(XOf(machine), 292, 1074);
+            Assert.InRange(XOf(machine), FIRST_X - 1, 1366 - FIRST_X + 1);
         }
         // By the arrow, by the wheel, and to show what a locked card at the edge takes.
         Action[] moves =
@@ -61,7 +64,7 @@ public class ScrollingTests : LobbyTest
         void AssertRests()
         {
             Game.Wait(1);
-            Assert.Contains(MachineTiles, tile => Math.Abs(XOf(tile.ThemeId) - 293) < 0.5);
+            Assert.Contains(MachineTiles, tile => Math.Abs(XOf(tile.ThemeId) - FIRST_X) < 0.5);
         }
     }
 
@@ -74,6 +77,7 @@ public class ScrollingTests : LobbyTest
     {
         Assert.Equal(tier, UILobby.TierFor(megabytes));
         Game.Start();
+        // With the game's own eleven that makes 31.
         AddMachines(20);
 
         Lobby.ForceChangeMemoryTier(tier);

@@ -55,6 +55,7 @@ public class TagTests : LobbyTest
         Game.Wait(1);
 
         var drums = tile._lobbyCard._counter!.Node.Find("frame")!.Get<Picture>()!.WorldBounds;
+        // The lowest part of the tag's picture is only its shadow.
         Assert.True(drums.Max.Y <= tile._animationRoot.Find("soon")!.Get<Picture>()!.WorldBounds.Min.Y + 4);
     }
 
@@ -81,7 +82,7 @@ public class TagTests : LobbyTest
     }
 
     [Fact]
-    public void The_tuning_outranks_the_theme_list_and_that_the_machines_own_tags()
+    public void The_tuning_outranks_the_theme_list_which_outranks_the_machines_own_tags()
     {
         Game.Start();
         Theme("ostrelay")._secondaryTagType = TagType.Hot;

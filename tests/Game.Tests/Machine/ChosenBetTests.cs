@@ -13,6 +13,7 @@ public sealed class ChosenBetTests : PlayedTest
         Game.Enter("halvenrun");
         Choose(500);
 
+        // From level 30 on, 1000 is the lowest bet.
         foreach (var (level, bet) in new[] { (5, 500), (15, 500), (20, 500), (30, 1000), (37, 1000) })
         {
             UiManager.instance.ShowLobby();

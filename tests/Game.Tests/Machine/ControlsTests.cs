@@ -31,6 +31,7 @@ public class ControlsTests : MachineTest
         Game.AssertNoErrors();
     }
 
+    // A long pull within one frame turns the reel past a whole symbol before the spin is refused.
     [Theory]
     [InlineData("short", 30, 10)]
     [InlineData("without coins", 200, 1)]
@@ -57,6 +58,7 @@ public class ControlsTests : MachineTest
         Game.Wait(1);
         var set = Reels._reels[2].GetCurrentReelIndex();
         Assert.Equal(before - 1, set);
+        // In this mode every spin ends where the reels were set.
         for (var spin = 0; spin < 2; spin++)
         {
             Game.PressSpin();
@@ -143,7 +145,7 @@ public class ControlsTests : MachineTest
     {
         Deal();
         Brain.instance._credits!.AddCredits(2.5 * Model._betAmounts[0] - Game.Record.numCoins, addToView: true);
-        // Up to a bet that the coins don't cover, and down to the lowest.
+        // A bet that the coins don't cover starts the watch; the spins then take the lowest.
         Machine.ChangeBetIndex(99, dropToLowestIfOutOfRange: false);
         Machine.ChangeBetIndex(-99, dropToLowestIfOutOfRange: false);
         for (var i = 0; i < 2; i++)

@@ -30,6 +30,7 @@ public class DownloadedMachineTests
         Assert.Contains(game.Log, line => line.Contains("started download") && line.Contains(id));
         game.PlaySpin();
         game.GoBack();
+        // Only entering another machine closes the last one's bundle.
         game.Enter("halvenrun");
         Assert.Null(LoneMachine.FindTheme(id));
         game.AssertNoErrors();

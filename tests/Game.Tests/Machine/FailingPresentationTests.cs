@@ -51,6 +51,7 @@ public class FailingPresentationTests : MachineTest
             Game.PlaySpin();
             Assert.Equal(Math.Truncate(Game.Record.numCoins), Math.Truncate(ShownCoins));
         }
+        // These spins bring enough experience for a new level, and no failure may keep it back.
         Assert.True(Game.Record.xpLevel > 1);
         Game.Click(LobbyTopBar.instance!._backButton!.Node);
         Game.Until(() => UiManager.instance._state == UiState.Lobby, 5);
@@ -67,6 +68,7 @@ public class FailingPresentationTests : MachineTest
         machine.OnBeforeSpinReelsBlocking = Hold;
         Deal();
         machine.SpinReels(alsoStopReels: false);
+        // Quick stops are forbidden from the moment when the mechanic holds the spin.
         Game.Until(() => !machine._allowForceStop, 5);
 
         UiManager.instance.ShowLobby();
@@ -98,6 +100,8 @@ public class FailingPresentationTests : MachineTest
         WinnerBonusView._gotReward = true;
         Game.PressSpin();
         Game.Until(() => Game.IsMachineAtRest, 10);
+        // Only its window would take this promise back. The machine itself drops the jackpot's,
+        // so the next spin does not wait for that window again.
         WinnerBonusView._gotReward = false;
 
         Game.PressSpin();

@@ -4,6 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public class LeavingTests : MachineTest
 {
+    // The machine begins to show a win a quarter of a second after the stop.
     [Theory]
     [InlineData(0.1)]
     [InlineData(0.6)]

@@ -42,6 +42,7 @@ public sealed class MothariaTests : IDisposable
         // Each wild has a label, and the whole spin another.
         Assert.Equal(Enumerable.Repeat($"x{wilds._wilds[0]._multiplier}", wilds._wilds.Count + 1),
             World.Root.GetAllBelow<WildsMultiplierAnimation>().Select(label => label.text!.text));
+        // The diva, Mid7, pays double only in paid spins.
         Assert.False(Model.GetCustomMechanics<CustomMulitpliers>()!._triggered);
 
         _game.TapUntil(() => _game.IsMachineAtRest);
@@ -112,6 +113,7 @@ public sealed class MothariaTests : IDisposable
             // The last ones are raised by an offer.
             if (spin == 3)
                 PromoActionText.Parse("", "Buff-Coins-50-60-all")!.TriggerAction();
+            // So great a win can bring an encore, and to check it the rules draw the bouquet's prize once more.
             _game.Force(spin => spin._freeSpins == 0 && spin._totalPayout >= 10 * Model._lastBetAmount
                 && Model._spinResolver._winningSpinResults.TrueForAll(win => win._symbol == rule._symbol._symbol));
             _game.PressSpin();
@@ -146,6 +148,7 @@ public sealed class MothariaTests : IDisposable
     private void ReachPick()
     {
         MachineFeature.FreeSpinsStart.Reach(_game);
+        // The pick never closes by itself, however long the player takes.
         _game.Wait(12);
         Assert.True(Find<OptionPickScreen>().Shown());
     }

@@ -78,6 +78,7 @@ public class ReelStopTests
         for (var round = 0; round < 60; round++)
             foreach (var sequence in sequences)
             {
+                // Every spin of a sequence clears its kept moments.
                 staleCuts._cutTimes = new() { ["another block"] = 0.1f };
                 reels.Draw(scatters: 0);
                 reels.PlayAndCompare(sequence);

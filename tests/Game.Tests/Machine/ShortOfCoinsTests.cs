@@ -21,6 +21,7 @@ public sealed class ShortOfCoinsTests : PlayedTest
         Game.ChooseEdition(edition);
         Game.StartAsRegular();
         Game.Enter("halvenrun");
+        // A win, which the machine goes on describing: the hint must not give way to that.
         Game.Land(SymbolValue.Low7, SymbolValue.Low7, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
         Game.PlaySpin();
         Game.Record.piggyBankTotal = PiggyBankModel.Capacity;

@@ -215,11 +215,13 @@ public class SpinListTests
         var group = new ReelSpinSequenceGroup { _sequences = [Assets.Load<ReelSpinSequence>("whalewick/spins/pod")!] };
         var pod = group._sequences[0];
         Assert.Equal("", pod.CheckSequence());
+        // In the pod, all reels but the last cut: they jump along their strips.
         var nesting = pod._reelSequences
             .Select(reel => new SingleReelSequence { _spinBlocks = [new() { _nestedSequence = reel }] });
         Assert.Equal([true, true, true, true, false], nesting.Select(reel => reel.HasCut()));
         var last = pod._reelSequences[4]!;
         Assert.False(last.EndsWithCascadingSpin());
+        // Without its landing, it ends with the undertow, which runs to the final board by itself.
         last._spinBlocks[^1].ClearBlock();
         var nestingLast = new SingleReelSequence { _spinBlocks = [new(), new() { _nestedSequence = last }] };
         Assert.True(nestingLast.EndsWithCascadingSpin());

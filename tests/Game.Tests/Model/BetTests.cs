@@ -17,6 +17,8 @@ public class BetTests
         Assert.Equal(expected, string.Join(',', bets));
     }
 
+    // Places beyond the table are left out, and so are ranges that run backwards or much too far.
+    // When none is left, the lowest bet stays.
     [Theory]
     [InlineData("1,7,2", "200,300")]
     [InlineData("9", "100")]

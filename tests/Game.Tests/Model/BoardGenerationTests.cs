@@ -2,7 +2,7 @@ namespace Quillmarsh.Game.Tests;
 
 public class BoardGenerationTests
 {
-    // each strip position has a symbol of its own
+    // each strip position has a symbol of its own: Low1 to Low7, then Mid1 to Mid5
     private const string Distinct = "{ E,N,T,J,Q,K,A,SG,SF,SE,SD,SC }";
 
     private static SlotMachineModel Load(string strip = Distinct) =>
@@ -96,6 +96,7 @@ public class BoardGenerationTests
         var model = Load("{ 2*E,3*N,4*T,J }\nshiftweights 4");
         var generator = model._symbolCollectionManagerModel;
         var seen = new int[4];
+        // The weights add up to ten, and every ten draws hand out each stop exactly as often as its own.
         for (int i = 0; i < 30; i++)
             seen[generator.GetRandomPosition(generator.GetReelsConfig()!, 3)]++;
         Assert.Equal([6, 9, 12, 3], seen);

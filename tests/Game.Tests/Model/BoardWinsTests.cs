@@ -4,7 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public class BoardWinsTests
 {
-    // two lines: the middle row, then the top row
+    // two lines: the middle row, then the top row; each has half of the bet, so it pays half of a value below
     private const string Lines = """
         payline line1 { 2,2,2,2,2 }
         payline line2 { 1,1,1,1,1 }
@@ -86,6 +86,7 @@ public class BoardWinsTests
         => Assert.Equal("", Wins("pay 10,50 on left 3,4 Q\n", "ways", "Q,T,T Q,T,T Q,T,T Q,T,T Q,T,T"));
 
     [Theory]
+    // as with ways, a row's value is for a thirtieth of the bet
     [InlineData("Q,Q,T Q,T,N Q,N,T T,N,T N,T,N", "4xQ island 1")]
     [InlineData("Q,T,T T,Q,N Q,N,T T,Q,N N,T,N", "")]
     [InlineData("Q,T,N Q,N,T W,T,N Q,N,T Q,T,N", "5xQ island 2")]

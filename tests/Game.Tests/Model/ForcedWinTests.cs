@@ -2,6 +2,7 @@ namespace Quillmarsh.Game.Tests;
 
 public class ForcedWinTests
 {
+    // As symbol values, Q is Low5 and T is Low3.
     private const string Text = """
         reel 1: { Q,T,N,Q,E,K,S,Q,T,Q,T }
         reel 2: { Q,T,N,Q,E,K,S,Q,T,J,A }
@@ -99,15 +100,15 @@ public class ForcedWinTests
         var boards = Load().Model._symbolCollectionManagerModel;
         var drawn = 0;
         var remembered = 0;
-        var best = 0.0;
+        var average = 0.0;
         var gain = boards.ForceOddsSim(numSpins: 5, totalRuns: 400, increaseOdds: true,
-            ref drawn, ref remembered, ref best);
+            ref drawn, ref remembered, ref average);
         Assert.True(gain > 0);
-        var highest = best;
+        var averageBest = average;
         var loss = boards.ForceOddsSim(numSpins: 5, totalRuns: 400, increaseOdds: false,
-            ref drawn, ref remembered, ref best);
+            ref drawn, ref remembered, ref average);
         Assert.True(loss < 0);
-        Assert.Equal((4000, true, true, false), (drawn, remembered > 0, best < highest, boards._replayTrigger));
+        Assert.Equal((4000, true, true, false), (drawn, remembered > 0, average < averageBest, boards._replayTrigger));
     }
 
     [Fact]

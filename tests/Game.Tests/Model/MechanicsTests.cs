@@ -76,6 +76,7 @@ public class MechanicsTests
     [Fact]
     public void An_expanding_symbol_fills_its_reel_and_only_that()
     {
+        // Whichever cells of the second reel are drawn, one of the three is a wild.
         var model = TestMachine.Load(Lines.Replace("reel 2: { E,N,T,J,Q,K,A,SG }", "reel 2: { W,N,T,W,Q,T,W,A,N }"));
         var rule = new ExpandingSymbols
         {
@@ -91,6 +92,7 @@ public class MechanicsTests
         Assert.All(rule._symbolsToExpand.Where((_, reel) => reel != 1),
             reel => Assert.All(reel, slot => Assert.Null(slot)));
 
+        // A board that is only tried changes nothing that the views read.
         var played = rule._symbolsToExpand;
         model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([0, 0, 0, 0, 0], out _);
         Assert.Same(played, rule._symbolsToExpand);
@@ -119,6 +121,7 @@ public class MechanicsTests
     }
 
     [Theory]
+    // wilds multiply by 3 where a theme sets no other number
     [InlineData(false, 3)]
     [InlineData(true, 6)]
     public void Free_spins_multiply_once_more_what_the_wilds_have_multiplied(bool inFreeSpins, int factor)
@@ -197,6 +200,7 @@ public class MechanicsTests
         var board = TestMachine.Board(string.Join(' ',
             top.Split(' ').Select((cells, i) => string.Join(',', $"{cells},{below[i]}".Split(',')[..3]))));
         model._symbolCollectionManagerModel._finalBoard = board;
+        // Where all ways pay, the table counts in thirtieths of the bet.
         double unit = pay == "lines" ? 1 : 1 / 30.0;
         var wins = model.GetSpinResults(board);
         Assert.Equal(expected * unit, wins.Sum(win => win._payOut), 9);

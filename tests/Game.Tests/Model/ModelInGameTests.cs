@@ -28,6 +28,7 @@ public sealed class ModelInGameTests : IDisposable
         Model._onSlotMachineSpin -= Lose;
 
         Assert.Superset(new HashSet<string?>(wins), forced);
+        // So many are listed in content/server/tuning/forceResults.txt.
         Assert.True(_game.Record.wins >= 3 && _game.Record.bigWins >= 2);
         Assert.Equal(wins.Contains("Forced: Scatter"), _game.Record.scatterMatches > 0);
         for (var spin = 0; spin < 100; spin++)
@@ -105,6 +106,7 @@ public sealed class ModelInGameTests : IDisposable
         {
             _game.ServerOptions.Seed = seed;
             SitDown("ostrelay");
+            // No early wins: those depend on what the player has won before, too.
             Model._symbolCollectionManagerModel.SetupForcedWins("");
             _game.PlaySpin();
             var board = Model.FinalBoardToString();

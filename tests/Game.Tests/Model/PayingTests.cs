@@ -2,9 +2,10 @@ namespace Quillmarsh.Game.Tests;
 
 public class PayingTests
 {
+    // the bet is 1000, and a rule pays multiples of it
     private const string Rules = "payline line1 { 2,2,2,2,2 }\npay 1,2,3 on left 3,4,5 Q\n";
 
-    // every stop of the paid reels shows three scatters or blanks, and every free one three Q
+    // every stop of the paid reels shows three scatters, which bring five free spins, and every free one three Q
     private const string Scatters = """
         reel 1: { S,E,N,S,E,N }
         reel 2: { S,E,N,S,E,N }
@@ -82,6 +83,7 @@ public class PayingTests
         model._onSlotMachineWinBig += _ => big++;
         model._onSlotMachineWinRegular += _ => regular++;
         Spin(model);
+        // ten bets are a big win, unless a part of them doesn't count
         model.OnPostProcessSpinResults += (_, summary, _) => summary._totalPayout = 10_000;
         Spin(model);
         model.OnPostProcessSpinResults += (_, summary, _) => summary._bigWinIgnoredPayout = 1;
@@ -108,6 +110,7 @@ public class PayingTests
         var model = Load(TestMachine.Strips.Replace("E,N,T,J,Q,K,A,SG", "Q,Q,Q,Q"), coins: 1000);
         Spin(model);
         var win = Assert.Single(model._currentPaylineResults!);
+        // on these strips the look ahead finds no win
         model.SetupForTheme(TestMachine.Theme(TestMachine.Strips + Rules));
         model._symbolCollectionManagerModel.GetSpinResultSummaryForIndexes([0, 1, 2, 3, 4], out _);
         Assert.Equal((SymbolValue.Low5, 5, 3), (win._symbol, win._count, win._payOut));
@@ -117,6 +120,7 @@ public class PayingTests
     [Fact]
     public void Each_star_on_the_board_brings_the_experience_of_the_bet_once_more()
     {
+        // S0 is the star, and the reel shows three of them
         var strips = TestMachine.Strips.Replace("reel 1: { E,N,T,J,Q,K,A,SG }", "reel 1: { S0,S0,S0,S0 }");
         var model = Load(strips, coins: 1000);
         model._xp = new TenForEachBet();
@@ -129,6 +133,7 @@ public class PayingTests
     {
         var model = Load(TestMachine.Strips, coins: 0);
         var summary = new SpinResultSummary(500) { _freeSpins = 10, _minigamePlays = 1 };
+        // unless the theme knows better, a free spin is worth one bet and a bonus game ten
         Assert.Equal(2500, summary.GetExpectedTotalPayout(model, betAmount: 100));
         model._themeConfig!._expectedWinPerFreeSpin = 2.5f;
         Assert.Equal(4000, summary.GetExpectedTotalPayout(model, betAmount: 100));

@@ -22,7 +22,7 @@ public sealed class PreExpandingTests
             seen[full] = seen.GetValueOrDefault(full) + 1;
         }
 
-        // The full reels, and how many spins had just those.
+        // The full reels, and how many spins had just those: the rule deals these very numbers out to each thousand.
         Assert.Equal("=900 1=31 12=2 123=1 13=2 2=31 23=2 3=31",
             string.Join(' ', seen.Select(entry => $"{entry.Key}={entry.Value}")));
     }

@@ -93,6 +93,7 @@ public sealed class RuledOutWinsTests
         }
     }
 
+    // Each search has a number, its turn, which the resolver keeps where paylines have their index.
     private static ProcessPaylineData Record(SymbolValue symbol, int turn, SymbolSpriteData[][] board,
         SymbolSpriteData[][] drawn) =>
         new() { _symbol = symbol, _paylineIndex = turn, _board = board, _originalBoard = drawn };

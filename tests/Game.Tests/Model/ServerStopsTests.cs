@@ -16,7 +16,8 @@ public sealed class ServerStopsTests : IDisposable
         Assert.True(model.OutOfServerSpins());
         Assert.True(PredefinedReelIndexController.NeedsPredefinedReelIndexes());
 
-        // Five stops make a board: -1 leaves its reel where it was, and what the strips of eight lack wraps round them.
+        // Five stops make a board, and the last 6 is left over. -1 leaves its reel where it was, x counts as 0,
+        // and what the strips of eight lack wraps round them.
         PredefinedReelIndexController.GotPredefinedReelIndexes([new()
         {
             _themeId = "stops",

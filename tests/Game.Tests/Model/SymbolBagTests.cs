@@ -15,6 +15,7 @@ public class SymbolBagTests
             [Mid1] = [1, 1, 1, 1, 0],
             [Hi_Scatter] = [9, 9, 9, 9, 9],
         };
+        // Stackable symbols need no views.
         _boards.LoadSymbols([.. quantities.Keys.Select(value => new Symbol
         {
             _value = value,

@@ -55,6 +55,7 @@ internal static class TestMachine
         void Listen(string line, string stack, LogType type)
         {
             if (type != LogType.Log)
+                // Time and frame stand before the tab.
                 lines.Add(line[(line.IndexOf('\t') + 1)..]);
         }
         Logger._handleLogCallback += Listen;

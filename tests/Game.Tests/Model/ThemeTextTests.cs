@@ -34,6 +34,7 @@ public class ThemeTextTests
             line => Assert.Equal("A payline doesn't fit the reels: payline line3 { 1,1,4,1,1 } (line 9)", line),
             line => Assert.Equal("Payouts data mismatch: 5,25 3,4,5 (line 10)", line),
             line => Assert.Equal("Wrong values (line 11)", line),
+            // Every theme has a rule for S from the start, and keeps it.
             line => Assert.Equal("Scatter match already added: Hi_Scatter (line 16)", line),
             line => Assert.Equal("Substitution other then 'all' not supported, use except array instead: Q,K (line 15)", line),
             line => Assert.Equal("Failed to parse: T in x*T  (line 1)", line),
@@ -57,11 +58,12 @@ public class ThemeTextTests
             payline line1 { 2,2,2,2,2 }
             pay 7 on left 5 Q
             """);
+        // The blank makes the second strip unreadable, and reels without a strip turn the last one that was read.
         Assert.Equal(7, new LoneMachine(theme, withMechanics: false, seed: 1).Spin());
     }
 
     [Fact]
-    public void Paylines_come_from_the_last_included_range_or_the_theme()
+    public void Paylines_come_from_the_last_included_range_or_the_theme_or_the_default_file()
     {
         Engine.GameContent.Mount();
         Engine.ComponentTypes.Register(typeof(SlotMachineModel).Assembly);
@@ -81,6 +83,7 @@ public class ThemeTextTests
         var resolver = TestMachine.Load("reel 1: { 9*E,N,T,4*J,Q }")._spinResolver;
         // stop 3 shows positions 4, 0 and 1 with one extra row above
         Assert.Equal([1, 4, 1, 9, 1], resolver._reelsOrderWeights[0]);
+        // Of several shifts the first that isn't 0 counts.
         var shifted = TestMachine.Load("reel 1: { 9*E,N,T,4*J,Q }\nshiftweights 0\nshiftweights 3")._spinResolver;
         Assert.Equal([4, 1, 9, 1, 1], shifted._reelsOrderWeights[0]);
     }
@@ -131,6 +134,6 @@ public class ThemeTextTests
     [InlineData("sevenSeas", "Seven Seas")]
     [InlineData("A B", "A B")]
     [InlineData(null, "")]
-    public void Ids_make_names(string? id, string name) =>
+    public void Ids_make_names_unless_one_is_listed(string? id, string name) =>
         Assert.Equal(name, SlotMachineThemeConfig.GetThemeNameFromId(id));
 }

@@ -71,6 +71,7 @@ public sealed class FeatureCardTests
         ("dunescope", "MULTIPLIERS") => ((SymbolValue[])[Mid3, Mid4, Mid5])
             .Select(wild => Lay([Mid7, wild, Mid7])._totalPayout / Lay([Mid7, Mid7, Mid7])._totalPayout),
         ("dunescope", "UNVEIL THE STARS") => Ends(Stars()),
+        // Of all that a spin pays, only the loaves' prizes don't count towards a big win.
         ("emberloaf", "GOLDEN LOAVES") => Ends(Seen(
             () => [Spin._bigWinIgnoredPayout / Math.Max(Boards.NumFinalBoardSymbols(Mid1), 1)])).Reverse(),
         ("kettlemere", "LIFT THE CUPS") => ByCount([Hi_Bonus], spin => spin._minigamePlays),

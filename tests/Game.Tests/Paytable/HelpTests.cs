@@ -74,6 +74,7 @@ public sealed class HelpTests : PlayedTest
         Game.Window<MachineSymbolTutorial>().Hide();
 
         Assert.True(Game.Window<Paytable>()._themeStart);
+        // A window that waits for the machine's buttons hurries a running spin, and must not start one here.
         Assert.Equal(0, Game.Record.totalCoinsBet);
     }
 

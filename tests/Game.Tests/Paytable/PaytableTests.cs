@@ -51,6 +51,7 @@ public sealed class PaytableTests : PlayedTest
     [Fact]
     public void From_the_jackpot_that_it_opens_on_one_click_leads_to_the_first_page()
     {
+        // The first levels have no bet that could win this jackpot.
         Game.Record.xpLevel = 37;
         Game.Enter("kettlemere");
         TournamentDataManager.instance!.StartTournament(new()
@@ -80,6 +81,7 @@ public sealed class PaytableTests : PlayedTest
         UiManager.instance.ShowPaytable(Layout.TallSymbols, numPageSkips: 0, themeStart: false);
         var paytable = Game.Window<Paytable>();
 
+        // Both of the machine's tall symbols.
         Assert.Equal(2, paytable._pages[paytable._currentPage].Node.GetAllBelow<PaytableSymbol>().Count);
         AssertTextsHaveRoom(paytable.Node);
         Game.AssertNoErrors();

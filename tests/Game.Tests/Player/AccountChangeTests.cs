@@ -54,6 +54,7 @@ public class AccountChangeTests : PlayedTest
         Game.Wait(2);
         Faults.Delay = default;
         Game.Wait(5);
+        // The late answer carries version 500 or more.
         Assert.InRange(Game.Record.versionNumber, 0, 400);
         Assert.False(RemoteSaves.instance!._saving);
     }

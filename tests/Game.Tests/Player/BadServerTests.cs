@@ -51,6 +51,7 @@ public sealed class BadServerTests : IDisposable
         _game.StopServer();
         _game.Launch();
         _game.See(NO_CONNECTION);
+        // The message can't be put away, and gives up its wait after 30 seconds.
         _game.Type(Key.Escape);
         _game.See("Error: Server connection timeout. Please connect to the internet.", seconds: 31);
         _game.Click("Get Help");
@@ -65,14 +66,14 @@ public sealed class BadServerTests : IDisposable
     }
 
     [Theory]
-    [InlineData("tl", "[null]")]
-    [InlineData("tl", "\"soon\"")]
-    [InlineData("p", "[null, { \"_id\": [] }]")]
-    [InlineData("gi", "{ \"freeGifts\": [null, { \"quantity\": \"many\" }] }")]
-    [InlineData("ri", "[null]")]
-    [InlineData("dt", "7")]
-    [InlineData("b", "[]")]
-    [InlineData("rid", "0")]
+    [InlineData(nameof(SaveResponse.tl), "[null]")]
+    [InlineData(nameof(SaveResponse.tl), "\"soon\"")]
+    [InlineData(nameof(SaveResponse.p), "[null, { \"_id\": [] }]")]
+    [InlineData(nameof(SaveResponse.gi), "{ \"freeGifts\": [null, { \"quantity\": \"many\" }] }")]
+    [InlineData(nameof(SaveResponse.ri), "[null]")]
+    [InlineData(nameof(SaveResponse.dt), "7")]
+    [InlineData(nameof(SaveResponse.b), "[]")]
+    [InlineData(nameof(SaveResponse.rid), "0")]
     public void One_bad_part_of_an_answer_spoils_neither_the_others_nor_the_saves(string member, string json)
     {
         _game.ServerOptions.Faults.Spoils = answer =>
@@ -97,6 +98,7 @@ public sealed class BadServerTests : IDisposable
         WallClock.Source = () => _game.UtcNow.AddHours(-5);
 
         _game.StartServer();
+        // The dialog looks for the server every 10 seconds.
         _game.Until(() => !GetInstance(DialogState.NoInternet).Exists(), seconds: 12);
     }
 

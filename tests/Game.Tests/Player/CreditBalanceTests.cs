@@ -5,7 +5,7 @@ namespace Quillmarsh.Game.Tests;
 public class CreditBalanceTests : PlayerTest
 {
     [Theory]
-    // without a win, the usual time
+    // without a win, as long as for three bets
     [InlineData(0, 2.5)]
     [InlineData(249, 0.5)]
     [InlineData(250, 0.75)]
@@ -48,6 +48,7 @@ public class CreditBalanceTests : PlayerTest
         Assert.Equal(106_600, view.GetCredits());
 
         coins.AddCredits(8000, addToView: true);
+        // This empties the view and ends its count; the record keeps the coins.
         view.Reset();
         RunFor(seconds: 1);
         Assert.Equal(0, view._displayedCredits);

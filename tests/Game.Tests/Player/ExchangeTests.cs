@@ -46,6 +46,7 @@ public sealed class ExchangeTests : IDisposable
     [Fact]
     public void A_save_that_meets_another_under_way_follows_it_with_all_that_it_was_to_ask_for()
     {
+        // Only then does the tests' server send promotions, by which the log shows which saves asked for them.
         PromoManager._testMode = true;
         var faults = _game.ServerOptions.Faults;
         faults.Path = "/saves";
@@ -57,7 +58,7 @@ public sealed class ExchangeTests : IDisposable
 
         faults.Delay = default;
         _game.Wait(2);
-        // One when the game began, and the one that followed.
+        // The one that was under way, and the one that followed.
         Assert.Equal(2, _game.Log.Count(line => line.Contains("Save success") && !line.Contains("numPromos(0)")));
         Assert.Equal((long)_game.Record.xpLevel,
             _game.OnServer("SELECT json_extract(CAST(json AS TEXT), '$.xpLevel') FROM players"));

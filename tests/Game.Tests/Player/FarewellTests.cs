@@ -86,6 +86,7 @@ public class FarewellTests : PlayedTest
         DataPersister.instance.SaveData(forceUploadSave: true);
         answer.SignalAndWait();
         faults.Path = "/none";
+        // Leaving the game sends a save at once, beside the one whose answer is held back.
         World.Pause(true);
         World.Pause(false);
         for (var saves = 0; saves < 3; saves++)

@@ -25,7 +25,7 @@ public class ForcedEndTests
             Assert.NotNull(data);
             Assert.InRange(data.numActions, confirmed, confirmed + 1);
             Assert.True(data.numActions > found);
-            // All parts of the record are from the same save.
+            // All parts of the record are from the same save: SavingProcess sets them by its number of actions.
             Assert.Equal(data.numActions, data.numCoins);
             Assert.Equal(data.numActions % 500, data.completedObjectives.Count);
             Assert.Equal(SavingProcess.MACHINE, log.lastSlotMachine);

@@ -49,6 +49,7 @@ public class KeyTests : PlayerTest
 
         Assert.False(keys.PayAndUnlockTheme("Tower", null));
         keys.AddKeys(2, updateView: false);
+        // A negative amount adds nothing.
         keys.AddKeys(-3, updateView: false);
         Assert.False(keys.PayAndUnlockTheme("reef", null));
         Assert.Equal(4, keys._keys);

@@ -23,7 +23,7 @@ public class ReceiptTests : PlayerTest
     }
 
     [Fact]
-    public async Task A_receipt_that_nobody_answers_for_fails_after_five_attempts()
+    public async Task A_receipt_that_nobody_answers_for_fails_in_the_end()
     {
         StartGame();
         MeetServer();
@@ -41,6 +41,7 @@ public class ReceiptTests : PlayerTest
         }
     }
 
+    /// <summary>Orders like the shop: <c>forcePromo</c> is the product, <c>giftGuid</c> this one purchase.</summary>
     private ShopPurchase Buy(string sku)
     {
         var form = new PostData(generateRandomId: true) { forcePromo = sku, giftGuid = Guid.NewGuid().ToString() };

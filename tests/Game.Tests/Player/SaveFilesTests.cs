@@ -86,6 +86,7 @@ public sealed class SaveFilesTests : IDisposable
         Assert.Equal(6, _files.Load(out _, out _)!.numActions);
     }
 
+    // Files carry a checksum from version 63 on; 0 stands for an unknown version.
     [Theory]
     [InlineData(0, true)]
     [InlineData(40, true)]

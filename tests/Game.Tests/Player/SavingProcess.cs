@@ -16,6 +16,7 @@ public static class SavingProcess
         while (true)
         {
             data.numActions++;
+            // Shows whether all of a record is from the same save.
             data.numCoins = data.numActions;
             // Records of many lengths.
             data.completedObjectives = [.. Enumerable.Range(0, data.numActions % 500)];

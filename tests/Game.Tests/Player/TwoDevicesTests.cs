@@ -71,12 +71,13 @@ public class TwoDevicesTests
         private readonly string _guid = player.guid!;
         private int _version = player.versionNumber;
 
-        /// <summary>Claims the player, takes the server's record and saves twice.</summary>
+        /// <summary>Claims the player, takes the server's record if that is newer, and saves.</summary>
         public void Play(double coins)
         {
             Send(RemoteSaves.REGISTER_GUID_URL,
                 new FormUrlEncodedContent(new PostForm { guid = _guid, deviceId = DEVICE }.HashMessageAndGetForm()));
-            for (var saves = 0; saves < 3; saves++)
+            // The first may be refused, and the next one still bears the version from before the claim.
+            for (var uploads = 0; uploads < 3; uploads++)
             {
                 var json = SaveFiles.Serialize(new PersistedData
                 {

@@ -18,8 +18,9 @@ public partial class PlayedGame
     /// <summary>Sets the smallest or the greatest bet that any level has.</summary>
     public void BetOfAllLevels(bool greatest)
     {
+        const int levelCap = 200;
         var model = Machine._model!;
-        var level = greatest ? 200 : 1;
+        var level = greatest ? levelCap : 1;
         model._betAmounts = BetAmountManager.GetBetAmountsForLevelAndTheme(level, Machine._themeId, forLevelUp: false)!;
         model._currentBetAmountIndex = greatest ? model._betAmounts.Length - 1 : 0;
     }

@@ -74,6 +74,7 @@ public partial class PlayedGame
         return database;
     }
 
+    /// <summary>Whether the server is to answer this late, so that the game runs on meanwhile.</summary>
     private bool IsHeldBack(WebRequest request)
     {
         var faults = ServerOptions.Faults;

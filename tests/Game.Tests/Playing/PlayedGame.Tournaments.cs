@@ -5,7 +5,10 @@ namespace Quillmarsh.Game.Tests;
 // The server announces tournaments and jackpots only when a test asks: they take bets, move reels and pay coins.
 public partial class PlayedGame
 {
-    /// <summary>Lets the server announce these lines of a schedule, or without any the game's own.</summary>
+    /// <summary>
+    /// Lets the server announce these lines of a schedule, or without any the game's own: tournaments.txt, which
+    /// explains the columns.
+    /// </summary>
     public void AnnounceTournaments(string? lines = null)
     {
         StopServer();

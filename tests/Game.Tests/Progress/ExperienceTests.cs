@@ -26,6 +26,7 @@ public class ExperienceTests : ProgressTest
         }
     }
 
+    // 100 has half the zeros of 10,000, and a half to the power of 2 is a quarter.
     [Theory]
     [InlineData(10_000, 10_000)]
     [InlineData(100, 2500)]

@@ -8,6 +8,7 @@ public class MasteryTests : ProgressTest
         EnterAt(30, missing: 1000);
         Tune(tuning => tuning._masteryStarsData = "100,1\n200,10\n300,100");
         var coins = Game.Record.numCoins;
+        // A machine's id may be written with large letters too.
         (string Theme, double Win, bool Slides, int Stars, double Paid)[] steps =
         [
             ("halvenrun", 99, false, 0, 0), ("halvenrun", 200, true, 2, 11), ("Halvenrun", 100, false, 2, 11),

@@ -21,7 +21,7 @@ public abstract class ProgressTest : PlayedTest
     protected void EnterAt(int level, double missing)
     {
         Game.Start();
-        // Its window would wait for a tap whenever a level brings a machine or its keys.
+        // This window would wait for a tap whenever a level brings a machine or its keys.
         GameSettings.instance._footprint!.newGameUnlockedScreen = "";
         Game.Record.xpLevel = level;
         Game.Record.xpAmount = Xp._nextExpAmount - missing;

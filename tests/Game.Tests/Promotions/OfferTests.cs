@@ -78,6 +78,7 @@ public sealed class OfferTests : IDisposable
         _game.Offer(STORE_SALE);
         _game.Click("TO THE STORE");
         var store = _game.Window<IAPScreen>();
+        // A quarter more than the usual 1,200,000.
         _game.See("1,500,000");
         store.Hide();
         _game.Wait(2);
@@ -91,6 +92,7 @@ public sealed class OfferTests : IDisposable
         _game.Start();
         Assert.Equal("halvenrun", _game.Lobby._tiles[0].ThemeId);
         _game.StartWithOffers(STORE_SALE);
+        // The offer's card pushes the others on while they wait aside to slide in; none may be left there.
         Assert.All(_game.Lobby._tiles, tile => Assert.Equal(tile.Node.Position, tile._animationRoot.Position));
         _game.Click(OffersTile);
         Dismiss(STORE_SALE);
@@ -98,6 +100,7 @@ public sealed class OfferTests : IDisposable
             fromBuild: false);
         Assert.Equal(1, place);
 
+        // The sale is over, but its card stays until the lobby is shown again, and leads to the store.
         _game.SkipTime(TimeSpan.FromDays(1));
         _game.Click(OffersTile);
         _game.Window<IAPScreen>().Hide();
@@ -153,6 +156,7 @@ public sealed class OfferTests : IDisposable
         Assert.NotNull(_game.Tile("halvenrun")._animationRoot.Children.ToArray()
             .SingleOrDefault(node => node.Active && node.Name == "hot"));
         _game.Enter("halvenrun");
+        // The machine offers the level's bets 1 and 2, counted from 0, and begins with the second of these.
         Assert.Equal(BetAmountManager.GetBetAmountsForLevelAndTheme(1, "halvenrun", forLevelUp: true)![2],
             _game.Machine._model!.GetBetAmount(dropToLowestIfOutOfRange: false));
     }
@@ -250,6 +254,7 @@ public sealed class OfferTests : IDisposable
         _game.ChooseEdition(edition);
         _game.StartWithOffers("offer-open-door");
         var offer = _game.Offer("offer-open-door");
+        // With a VIP rank, a notice about it is due in the lobby.
         Brain.instance._vipManagerModel!.AddPointsNoMult(5000, TrackingEventSub2.purchase, default,
             setPurchaseDate: false);
         DataPersister.instance._log!.numVipSyncShown = 0;

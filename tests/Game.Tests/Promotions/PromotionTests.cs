@@ -10,6 +10,9 @@ public sealed class PromotionTests : IDisposable
         "_iapPackageData": [{ "sku": "coin1_99", "finalCreditAmount": 777, "baseCreditAmount": 777 }]
         """;
 
+    // On the first visit, no promotion comes by itself in the lobby.
+    private const int SECOND_VISIT = 2;
+
     private readonly PlayedGame _game = new();
 
     public PromotionTests()
@@ -91,7 +94,7 @@ public sealed class PromotionTests : IDisposable
     [Fact]
     public void A_trigger_that_brings_no_window_frees_the_next_one_and_the_lobby()
     {
-        _game.Record.numSessions = 2;
+        _game.Record.numSessions = SECOND_VISIT;
         Receive(Promo("broken", """ "_trigger": "ooc_no_tourney", "_url": "" """),
             Promo("cheer", """ "_trigger": "bigwin", "_url": "lost" """));
         PromoInfo.TriggerType[] triggers =
@@ -110,7 +113,7 @@ public sealed class PromotionTests : IDisposable
     public void An_offer_for_a_moment_of_play_comes_though_a_new_list_arrives_while_its_art_loads()
     {
         const string OFFER = """ "_trigger": "bigwin", "_promoTime": 60, "_retriggerTime": 60 """;
-        _game.Record.numSessions = 2;
+        _game.Record.numSessions = SECOND_VISIT;
         Receive();
         _game.ServerOptions.Faults.Path = "/" + DownloadManager.GetPromoPackageFilename("art");
         _game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
@@ -131,6 +134,7 @@ public sealed class PromotionTests : IDisposable
     public void A_card_tells_of_a_lower_price_or_a_lent_machine_until_that_ends(string action, bool opens)
     {
         _game.Record.unlockedMachines = ["halvenrun"];
+        // One key pays the lower price, but not the usual one.
         Brain.instance._keyManager!.SetKeys(1, updateView: true);
         var card = _game.Tile("ostrelay");
         var usual = card.Tag;
@@ -138,6 +142,7 @@ public sealed class PromotionTests : IDisposable
             $$""" "_promoTime": 60, "_retriggerTime": 1440, "_comboInfo": [{ "_actions": "{{action}}" }] """);
         Receive(promo);
         promo.GetAndSetEndTimeForPromoId();
+        // A lent machine is open as soon as its offer is seen; the action would enter it.
         if (opens)
             UILobby.instance!.SetThemeUnlockPromo();
         else
@@ -153,7 +158,7 @@ public sealed class PromotionTests : IDisposable
     [Fact]
     public void A_promotion_that_a_developer_forces_comes_whatever_its_rules_say()
     {
-        _game.Record.numSessions = 2;
+        _game.Record.numSessions = SECOND_VISIT;
         _game.Record.claimedGifts.Add("taken");
         Receive(Promo("taken", """ "_type": "gift", "_comboInfo": [{ "_coinAmount": 5 }] """));
         Assert.Empty(Promos._promos);
@@ -164,6 +169,7 @@ public sealed class PromotionTests : IDisposable
     [Fact]
     public void Buffs_raise_the_wins_of_their_machines_until_they_end_on_the_servers_clock()
     {
+        // The last two raise nothing: one names no machine, and the other begins with an unknown word.
         string[] buffs =
         [
             "Buff-Coins-50-60-all", "Buff-Coins-25-120-ostrelay-Halvenrun", "Buff-Coins-900-60-ostrelay",
@@ -326,6 +332,7 @@ public sealed class PromotionTests : IDisposable
             _game.Wait();
             farthest = Math.Max(farthest, Math.Abs(button.LocalPosition.X - place.X));
         }
+        // It swings by up to 50 at first, and then less and less.
         Assert.InRange(farthest, 25, 50);
         Assert.Equal(place, button.LocalPosition);
     }

@@ -14,6 +14,7 @@ public sealed class SacksAndStarsTests : IDisposable
     public void Stars_pay_once_however_many_boards_are_tried_and_lie_on_free_cells(double share)
     {
         const int marks = 2;
+        const double betsPerStar = 0.2;
         Enter(marks);
         Model.GetCustomMechanics<CustomOverlaySymbols>()!._shareOfSpinExperience = share;
         var before = Model._xp!._expAmount;
@@ -26,7 +27,7 @@ public sealed class SacksAndStarsTests : IDisposable
 
         var stars = share > 0
             ? marks * share * Model._lastBetAmountXp
-            : marks * 0.2 * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
+            : marks * betsPerStar * Model._lastBetAmount * Brain.instance._vipManagerModel!.GetCurrentXpMultiplier();
         Assert.Equal(Model._lastBetAmountXp + stars, Model._xp._expAmount - before, 3);
         var winning = Model._currentPaylineResults!
             .SelectMany(win => win._reelPositions.Zip(win._symbolPositions, (reel, row) => (Reel: reel, Row: row)));
@@ -39,7 +40,8 @@ public sealed class SacksAndStarsTests : IDisposable
     [InlineData(1)]
     public void In_a_tournament_gems_add_their_points_to_those_of_the_spin(int bigWinPoints)
     {
-        // The columns are explained in tournaments.txt. The 1 before the points for big wins lays gems on the reels. With such points each spin scores, by its bet.
+        // The columns are explained in tournaments.txt. The 1 before the points for big wins lays gems on the reels.
+        // With such points each spin scores, by its bet.
         _game.AnnounceTournaments($"rimerail, 5000000, 1x, 360x, 1800, 1, 0, 1, {bigWinPoints}, no, Gem Express");
         _game.StartAsRegular();
         _game.EnterTournament("rimerail");

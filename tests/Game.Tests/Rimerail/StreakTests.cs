@@ -36,6 +36,7 @@ public sealed class StreakTests
     public void Each_win_adds_a_stack_until_the_end_reel()
     {
         Assert.Equal((0, "----L"), (Spin(Nothing, Nothing, Nothing, Nothing, Stack), Locks));
+        // The stack that a win adds comes with the next board, which is the first from the special strips.
         Assert.Equal((1, "----L"), (Spin(Queen, Queen, Queen, Nothing), Locks));
         Assert.Equal((4, "---LL"), (Spin(Queen, Queen, Queen), Locks));
         Assert.Equal((4, "--LLL", 0), (Spin(Queen, Queen), Locks, _completed));
@@ -52,6 +53,7 @@ public sealed class StreakTests
         Assert.False(_machine.HasFreeSpins);
 
         Spin(Nothing, Stack, Stack, Stack, Stack);
+        // Stacks that the streak has not brought yet are drawn anew.
         Assert.DoesNotContain(Stack, Boards._lastFinalBoardPositions[..4]);
         Spin(Queen, Queen, Queen, Nothing);
         Spin(Nothing, Nothing, Nothing);

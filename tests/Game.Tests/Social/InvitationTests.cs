@@ -7,6 +7,8 @@ namespace Quillmarsh.Game.Tests;
 
 public class InvitationTests : PlayedTest
 {
+    private const double SECONDS_UNTIL_EVENTS_ARRIVE = 65;
+
     private static QuietDevice Computer => (QuietDevice)Device.Current;
 
     [Fact]
@@ -107,7 +109,7 @@ public class InvitationTests : PlayedTest
 
         var data = new Dictionary<string, string> { ["notificationId"] = "17" };
         Computer.Notifications.Report(new(3, "Coins!", "", UserData: data), isClick: true);
-        Game.Wait(65);
+        Game.Wait(SECONDS_UNTIL_EVENTS_ARRIVE);
 
         var report = Assert.Single(Game.EventsOnServer(),
             sent => sent.TryGetProperty("sub1", out var kind) && kind.GetString() == "notification");
@@ -126,7 +128,7 @@ public class InvitationTests : PlayedTest
         Assert.Equal(1, service.Badge);
 
         World.Pause(false);
-        Game.Wait(65);
+        Game.Wait(SECONDS_UNTIL_EVENTS_ARRIVE);
         Assert.Equal(-1, service.Badge);
         Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("sub5").GetString() == "local"
             && sent.GetProperty("sub6").GetString() == "receive");

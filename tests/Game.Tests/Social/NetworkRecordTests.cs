@@ -12,6 +12,7 @@ public sealed class NetworkRecordTests : PlayedTest
 
         var post = new FacebookPost(TreasurePrizeType.CoinVariableAmount, 500, "wheel",
             new DateTime(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc));
+        // Behind the minus would stand the id of a player who has logged in.
         Assert.EndsWith("-,2026-01-02 03:04:05Z|1001,500.wheel", post.GetHashMessage());
         Assert.DoesNotContain(Game.Record.guid!, post.GetHashMessage() + post);
         // Nor does the game tell any advertiser how far its player has come.

@@ -53,6 +53,7 @@ public class WinNotificationTests : PlayedTest
         Game.Force(ForcedWinType.BigWinOver25);
         Game.PlaySpin();
         var coins = (ulong)Machine._lastSpinResultSummary!._totalPayout;
+        // Events go out every half a minute, so the server has heard of the win by then.
         Game.Wait(65);
         Assert.DoesNotContain(Feed, notice => notice.name == "Puddlewick");
         Game.Quit();
@@ -64,6 +65,7 @@ public class WinNotificationTests : PlayedTest
 
         Assert.Contains(Feed, notice => notice.name == "Puddlewick" && notice.machine == "halvenrun"
             && notice.type == NotifType.Mega && notice.win == coins);
+        // The server adds made-up wins of its own.
         Assert.Contains(Feed, notice => notice.fbId!.StartsWith("house-"));
     }
 

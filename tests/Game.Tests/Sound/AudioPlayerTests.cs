@@ -32,7 +32,7 @@ public sealed class AudioPlayerTests : SoundTest
             finishCb: _ => heard.Add(Time.Now - start));
         Step(length + 0.5);
 
-        // a sound of two seconds or less has no coming end to speak of
+        // the coming end is told 1.4 seconds ahead; a sound of two seconds or less has none to speak of
         Assert.Equal(length > 2 ? 2 : 1, heard.Count);
         Assert.Equal(almost, heard[0], 0.2);
         Assert.Equal(end, heard[^1], 0.2);
@@ -90,7 +90,7 @@ public sealed class AudioPlayerTests : SoundTest
     }
 
     [Fact]
-    public void A_group_that_is_off_refuses_sounds_and_its_mixer_fades_only_on_a_change()
+    public void A_group_that_is_off_refuses_sounds_and_its_mixer_fades_down_and_up_again()
     {
         const AudioPlayer.SoundGroup important = AudioPlayer.SoundGroup.Important;
         Player.SetGroupEnabled(important, status: false, fadeMixer: true);

@@ -55,7 +55,7 @@ public sealed class HeardGameTests : IDisposable
     }
 
     [Fact]
-    public void A_machine_without_music_of_its_own_is_silent_and_nothing_else()
+    public void A_machine_without_music_of_its_own_is_silent_but_level_ups_and_the_lobby_are_not()
     {
         Assets.Load<Template>("slot machine - halvenrun")!.Prototype.Get<SlotMachineThemeConfig>()!._music = null;
         _game.Enter("halvenrun");
@@ -89,6 +89,7 @@ public sealed class HeardGameTests : IDisposable
     {
         Assert.Superset(new HashSet<string> { "LobbyTrack_Music", "marsh-night" }, _game.Heard);
         _game.Enter("halvenrun");
+        // The first sound from afar comes within 15 seconds, each later one within 30.
         _game.Wait(16);
         Assert.Contains(_game.Heard, clip => clip.StartsWith("far-", StringComparison.Ordinal));
         while (_game.Record.xpLevel < 2) _game.PlaySpin();

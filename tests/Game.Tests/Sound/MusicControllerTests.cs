@@ -127,7 +127,7 @@ public sealed class MusicControllerTests : SoundTest
     }
 
     [Fact]
-    public void With_music_off_nothing_changes()
+    public void Music_that_is_asked_for_while_it_is_off_does_not_begin_later()
     {
         Player.SetGroupEnabled(AudioPlayer.SoundGroup.Music, status: false, fadeMixer: false);
         Play(_race);

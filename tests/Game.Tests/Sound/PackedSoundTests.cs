@@ -25,6 +25,7 @@ public class PackedSoundTests
         var heard = new float[played.Length + 4096];
         Mixer.Mix(heard);
 
+        // Music that came one frame too early or late would have less than 15 decibels, and at the seam hardly one.
         Assert.InRange(Fidelity(heard, played, 0, played.Length), 18, 200);
         Assert.InRange(Fidelity(heard, played, played.Length - 512, 1024), 15, 200);
     }

@@ -17,6 +17,7 @@ public class KeyWindowTests : StoreTest
         Game.Click(window._lockedButton);
         Assert.Equal((1, false), (Keys._keys, window.HasUnlocked));
 
+        // The third offer brings eight keys.
         var offer = PlayedGame.PlaceOf(window.Node.GetAllBelow<StoreCard>()[2]._button.Node);
         Game.Click(offer.X, offer.Y);
         Game.Wait(secondClick);
@@ -27,6 +28,7 @@ public class KeyWindowTests : StoreTest
         Game.Click(Game.Tile(MACHINE).Node);
         window = Game.Window<KeyWindow>();
         Game.Click(window._openButton);
+        // A second press pays nothing more.
         window.OpenButtonClicked();
         Game.Until(() => Machine._themeLoaded && Machine._themeId == MACHINE
             && !UiManager.instance._inStateTransition);
@@ -45,6 +47,7 @@ public class KeyWindowTests : StoreTest
         Assert.All(prices.Zip(prices.Skip(1)), pair => Assert.True(pair.Second < 0.9 * pair.First));
     }
 
+    // The tuning gives keys for leaving the levels 3, 5 and 13, among others.
     [Theory]
     [InlineData(1, 4)]
     [InlineData(4, 6)]

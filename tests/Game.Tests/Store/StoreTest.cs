@@ -8,6 +8,7 @@ public abstract class StoreTest : PlayedTest
 {
     protected const string CHEAPEST = "coin1_99";
     protected const double CHEAPEST_COINS = 1_200_000;
+    private const int CHEAPEST_VIP_POINTS = 10;
 
     private readonly double _firstCoins;
 
@@ -75,6 +76,7 @@ public abstract class StoreTest : PlayedTest
     protected void TakeThanks()
     {
         var thanks = Game.Window<PostPurchaseDialog>();
+        // PLAY ON, where the window has it.
         Game.Click(683, 618);
         Game.Until(() => !thanks.Exists());
     }
@@ -88,7 +90,7 @@ public abstract class StoreTest : PlayedTest
         Game.Until(() => OpenOrders == 0);
         Assert.Equal(purchases, Charges);
         Assert.Equal(purchases * CHEAPEST_COINS, CoinsGained);
-        Assert.Equal(purchases * 10, Game.Record.vipPoints);
+        Assert.Equal(purchases * CHEAPEST_VIP_POINTS, Game.Record.vipPoints);
         Assert.Equal(purchases, Game.Record.numPurchases);
         Assert.Empty(Game.Record.owedSkus);
         Game.AssertNoErrors();

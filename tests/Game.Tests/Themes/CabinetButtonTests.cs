@@ -74,6 +74,7 @@ public sealed class CabinetButtonTests : PlayedTest
         Assert.Equal("SALE", badge._timerText.text);
     }
 
+    // Of too many sounds the lowest are left out; of too few, the last one stays the highest bet's own.
     [Theory]
     [InlineData(10, 3, false, false, 6)]
     [InlineData(10, 6, false, false, 9)]

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>What a theme may ask for and neither of the first two does.</summary>
+/// <summary>What a theme may ask for and neither Halvenrun nor Ostrelay does.</summary>
 public sealed class OptionalPartsTests : WinsTest
 {
     private static PaylineVector Paylines => (PaylineVector)PaylineController.instance!;
@@ -43,6 +43,7 @@ public sealed class OptionalPartsTests : WinsTest
     public void A_highlight_lies_on_its_cell_with_the_last_clip_of_the_theme_until_the_next_spin()
     {
         SitDown("ostrelay");
+        // The highlight takes its clips from a machine's symbols while that is entered.
         Game.GoBack();
         var highlight = Template.Parse("highlight", """
             {
@@ -79,6 +80,7 @@ public sealed class OptionalPartsTests : WinsTest
         SitDown();
         Model._lastBetAmount = 100;
         Banner._customBigWinSkin!._generic = true;
+        // Otherwise the machine's own tunes keep the banner silent.
         Banner.ShouldPlayBigWinSound = null;
         var fanfare = AudioPlayer.instance!._globalAudio!._rangedBigWinSounds[0]._clip._audioClip;
         bool IsHeard() => AudioPlayer.instance!.Node.GetAllBelow<AudioSource>()
@@ -246,6 +248,7 @@ public sealed class OptionalPartsTests : WinsTest
         Game.PressSpin();
         Assert.Equal(4, Model._numFreeSpins);
         var win = Assert.Single(Model._currentSpinResultSummary!._freeSpinsPaylines);
+        // The win counts full reels only, and a single scatter fills none.
         Assert.Equal((SymbolValue.Hi_Scatter, 0), (win._symbol, win._count));
 
         Game.Until(() => !Machine._isSpinning);
@@ -265,7 +268,7 @@ public sealed class OptionalPartsTests : WinsTest
     {
         SitDown("ostrelay");
         var wilds = Model.GetCustomMechanics<WildsMultiplier>()!;
-        // What the first board of a spin finds is what is paid.
+        // When the first of these boards is made, the model still holds the wins that were paid.
         string? paid = null;
         var multiplied = 0;
         Model._symbolCollectionManagerModel.OnAfterBoardGeneration += (_, phase) =>

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>Ways of dressing a machine that none of the present ones uses.</summary>
+/// <summary>Scenery that a theme may choose; the tests put it into the scene themselves.</summary>
 public sealed class OptionalSceneryTests : ThemeTest
 {
     [Fact]

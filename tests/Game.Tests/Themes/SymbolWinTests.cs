@@ -31,6 +31,7 @@ public class SymbolWinTests : GameTest
             Assert.True(Strayed(win) < 4, $"{template.Name} would jump by {Strayed(win)}");
         }
         Assert.Empty(Assets.Errors);
+        // An animator logs a clip that is missing, and one that moves a node that is not there.
         Assert.DoesNotContain(Log, line => line.Contains("clip"));
     }
 
@@ -43,6 +44,7 @@ public class SymbolWinTests : GameTest
         win.Play(null);
         Step(Pulse * 0.35);
         Assert.InRange(art.Node.LocalScale.X, 1.1, 1.2);
+        // The place of the band of light, which runs over the picture from 0 to 1.
         Assert.InRange(art.Material!.Values.X, 0.1, 0.9);
 
         win.Rewind();

@@ -130,6 +130,7 @@ public sealed class LastPointsTests : IDisposable
         _game.EnterByCard("halvenrun");
         _game.TapUntil(() => _game.IsMachineAtRest);
         Assert.True(State._tournamentActive);
+        // The free spins' total holds only the diamonds that came after the break.
         Assert.Equal(points + CreditBalance.instanceLastWin!.GetCredits(), State.GetTournamentPointsModel(), 1.0);
     }
 
@@ -445,6 +446,7 @@ public sealed class LastPointsTests : IDisposable
         Announce("halvenrun");
         _game.EnterTournament("halvenrun");
         var key = TournamentDataManager._data!.key;
+        // The server's clock is put right again, so that only the player's is behind.
         _game.SkipTime(TimeSpan.FromDays(-30));
         _game.PassTimeUnnoticed(TimeSpan.FromDays(30));
         _game.Wait(40);

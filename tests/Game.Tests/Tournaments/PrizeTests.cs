@@ -58,13 +58,13 @@ public sealed class PrizeTests : IDisposable
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 5);
         _game.Force(ForcedWinType.BigWin);
         _game.TapUntil(() => _game.Machine._model!._numFreeSpins == 4);
-        var points = State.GetTournamentPointsModel();
+        var pointsAtEnd = State.GetTournamentPointsModel();
 
         EndRound();
         _game.TapUntil(() => TournamentResultsScreen.instance.Exists());
 
         Assert.Equal(0, _game.Machine._model!._numFreeSpins);
-        Assert.InRange(State._finalUserScore!.score, points - 1, points + 1);
+        Assert.InRange(State._finalUserScore!.score, pointsAtEnd - 1, pointsAtEnd + 1);
         _game.Click("COLLECT");
         _game.TapUntil(() => _game.IsMachineAtRest);
         Assert.Equal((1, _game.Record.numCoins), (PrizesPaid, CreditBalance.instanceTotalCredits!.GetCredits()));
@@ -106,6 +106,7 @@ public sealed class PrizeTests : IDisposable
         _game.See("ALL PRIZES");
         var price = slideout._buyButtonText.Text;
         _game.Until(() => !TournamentDataManager._showingResults, 10);
+        // Reports leave in groups, half a minute apart.
         _game.Wait(60);
         var purchase = _game.EventsOnServer()
             .Find(sent => sent.TryGetProperty("refer", out var refer) && $"{refer}" == "tournament slideout");
@@ -130,7 +131,7 @@ public sealed class PrizeTests : IDisposable
     [Fact]
     public void A_round_for_diamonds_gives_its_share_of_the_bets_back_whatever_the_rank()
     {
-        // The last column: a quarter of the bets comes back. There is no other prize.
+        // The last column: a quarter of the bets comes back. The pool holds only a hundredth of them.
         _game.AnnounceTournaments("halvenrun, 30, 1x, 0, 0, 1, 0, 0, 1, no, Regatta, 30, 0, yes, 25");
         _game.StartAsRegular();
         _game.EnterTournament("halvenrun");
@@ -169,6 +170,7 @@ public sealed class PrizeTests : IDisposable
     {
         Play(diamonds: false);
         var key = TournamentDataManager._data!.key;
+        // The server's clock goes back at once: only the player's stays a day ahead.
         _game.SkipTime(TimeSpan.FromDays(1));
         _game.PassTimeUnnoticed(TimeSpan.FromDays(-1));
         _game.Until(() => TournamentResultsScreen.instance?._closeButton.Active == true);
@@ -192,6 +194,8 @@ public sealed class PrizeTests : IDisposable
     private void EndRound() => _game.SkipTime(State._tournaments[0].endTime - WallClock.UtcNow);
 
     // Which window is in front meanwhile, the results or the notice of the lost connection, depends on the very frame.
+    // The first wait outlasts the results window's patience (5 seconds), the second the pause between two looks for
+    // ended rounds (10 seconds).
     private void EndRoundOffline(TimeSpan away)
     {
         _game.StopServer();

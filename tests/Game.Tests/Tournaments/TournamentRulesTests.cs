@@ -21,6 +21,7 @@ public class TournamentRulesTests
     }
 
     // Seven steps of one coin have led to 10,007; only a pool that has grown beyond that makes the next step longer.
+    // Its pace is the mean of the pool's recent growth and of what would catch up with the pool in three lists' time.
     [Theory]
     [InlineData(10_150, 15, 10_013.51)]
     [InlineData(10_150, 0, 10_008)]

@@ -30,6 +30,7 @@ public sealed class TournamentScreenTests : IDisposable
             .Select(n => $"halvenrun, {2 * n}, 1x, 9x, 0, {n}, 0, 0, 0, no, Cup {n}, 60, 0, no\n");
         _game.AnnounceTournaments("ostrelay, 600, 1x, 9x, 0, 1, 0, 0, 0, yes, Pot\n" + string.Concat(cups));
         _game.Start();
+        // A new list comes every 15 seconds.
         _game.Wait(16);
         Assert.Equal(["Cup 1", "Cup 2", "Cup 3", "Cup 4"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
         Assert.Equal([(false, true), (true, false)],
@@ -337,6 +338,7 @@ public sealed class TournamentScreenTests : IDisposable
     public void A_long_ranking_shows_every_entry_in_its_place_with_a_few_rows()
     {
         const int ROW_HEIGHT = 43;
+        const int HALF_VIEW = 258;
         _game.Start();
         var window = Assets.Load<Template>("tournament-ranking")!.Spawn().Get<TournamentRankingScreen>()!;
         var list = window._contentPanel;
@@ -353,7 +355,7 @@ public sealed class TournamentScreenTests : IDisposable
             _game.Wait(0.5);
             var row = Assert.IsType<TournamentRankSlot>(entries[index]._poolItem);
             Assert.Equal($"{index + 1}", row._rank._number.Text);
-            Assert.InRange(list.Node.ToLocal(row.Node.Position).Y, -258, 258);
+            Assert.InRange(list.Node.ToLocal(row.Node.Position).Y, -HALF_VIEW, HALF_VIEW);
         }
         Assert.Equal(list._poolSize, list.Content!.ChildCount);
     }
@@ -384,6 +386,7 @@ public sealed class TournamentScreenTests : IDisposable
         sign.SlideIn();
         sign.SlideIn();
         _game.Wait(0.6);
+        // In each of its two rows of twelve bulbs, every other one is lit.
         Assert.Equal((hidden - 250, 12),
             (sign._sign.Position.Y, sign.Node.GetAllBelow<CasinoLight>().Count(bulb => bulb._on!.Node.Active)));
         Assert.Contains(sign.Node.GetAllBelow<Particles>(), stars => stars.Count > 0);

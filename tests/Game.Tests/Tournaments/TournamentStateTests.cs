@@ -84,7 +84,7 @@ public sealed class TournamentStateTests : IDisposable
             Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
             TimeZoneInfo.ClearCachedData();
             Assert.True(TimeZoneInfo.Local.SupportsDaylightSavingTime);
-            // Eight minutes before clocks go back.
+            // Eight minutes before clocks go back, which is also when a round of 20 minutes ends.
             _game.SkipTime(new DateTime(2026, 10, 25, 0, 52, 0, DateTimeKind.Utc) - _game.UtcNow);
             _game.AnnounceTournaments($"{THEME}, 20, 1, 1000, 0, 1, 0, 0, 0, no, Night Owls");
             _game.Start();
@@ -136,6 +136,7 @@ public sealed class TournamentStateTests : IDisposable
         var counter = Assets.Load<Template>("jackpot-in-machine")!.Spawn().Get<JackpotCounter>()!;
         JackpotCounterManager.instance!.SetCounter(TournamentDataManager._data!.key!, counter, customPrizePool: -1);
         var first = counter._currentAmount;
+        // It climbs by a coin every two seconds.
         _game.Wait(4.1);
         Assert.InRange(first, 5000, 5010);
         Assert.Equal((first + 2, $"Bet {Model._minBetAmount:N0} or above to win Jackpot"),
@@ -179,10 +180,12 @@ public sealed class TournamentStateTests : IDisposable
             });
 
         Assert.Equal(7ul, State._currentWinnings);
+        // A row without a name gets a guest's, and its rank counts from 1.
         Assert.Matches(@"^Guest \d{4} guest-[0-7] 2$",
             $"{State._response!.r![1].n} {State._response.r[1].guestPicture} {State._response.r[1].r}");
     }
 
+    // A leader's rank is less than a quarter of 20 players, 15 percent of 100, or a tenth of more.
     [Theory]
     [InlineData(60, 4, 20, 5)]
     [InlineData(60, 5, 20, 37)]
@@ -274,6 +277,7 @@ public sealed class TournamentStateTests : IDisposable
         TournamentDataManager._data!.gemsOnReels = 0.25f;
         TournamentDataManager._data.bigWinPoints = 1;
         Model._lastBetAmount = 1000;
+        // Twice the points of a spin at a quarter of the bet.
         Assert.Equal((true, 6), (State.ShouldGiveTournamentGemsOnReels(), State.GetReelTournamentPointAmount()));
 
         _game.Force(ForcedWinType.BigWin);

@@ -64,6 +64,7 @@ public class DialogTests : UiTest
         var dialog = DownloadingAndErrorDialog.GetInstance(DownloadingAndErrorDialog.DialogState.NoInternet)!;
         Step(20);
         Assert.True(dialog._progress!.Active);
+        // The player cannot close it while it waits for the connection.
         dialog.Hide();
         Assert.True(dialog.Shown());
         Step(11);

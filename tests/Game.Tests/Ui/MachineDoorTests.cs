@@ -75,6 +75,7 @@ public class MachineDoorTests : UiTest
         Frame.HideLobbyAndLoadSlotMachine(_theme, immediately: false, tryEnterTournament: false,
             currentDownload: null);
         Assert.Equal(0.333f, Time.MaxDelta, 3);
+        // Set along with it, though nothing runs by this one.
         Assert.Equal(60, Time.FixedStep);
     }
 
@@ -99,6 +100,7 @@ public class MachineDoorTests : UiTest
         Frame.GotExistingGuidSoShowDialogAndLoadExistingSave("someone", autoLoadSave: false, CHECKSUM + "{ broken",
             expectedRandomId: 0);
         Assert.False(Frame._getNewestSave);
+        // The log gets sent, and no record belongs in it.
         Assert.DoesNotContain(Log, line => line.Contains("{ broken"));
     }
 
@@ -117,6 +119,7 @@ public class MachineDoorTests : UiTest
         choice.NoButtonClicked();
         Step(0.5);
         Assert.False(Frame._getNewestSave);
+        // With a lower number, the server would take the kept record for an old one.
         Assert.Equal(77, DataPersister.instance._data!.versionNumber);
         Assert.Equal(UiState.Lobby, Frame._state);
     }

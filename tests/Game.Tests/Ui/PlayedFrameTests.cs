@@ -85,6 +85,7 @@ public sealed class PlayedFrameTests : IDisposable
         LobbyTopBar.instance.SidebarButtonPressed();
         _game.Wait(1);
         var menu = Assert.IsType<Sidebar>(UiManager.instance._currentFullScreenWindow);
+        // Twice, since a second click must not switch the page off.
         _game.Click(menu._pages[1]._toggle!.Node);
         _game.Click(menu._pages[1]._toggle!.Node);
         Assert.Equal([(false, false), (true, true)],

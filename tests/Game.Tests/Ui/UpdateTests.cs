@@ -41,6 +41,7 @@ public sealed class UpdateTests : PlayedTest
         Game.See("NO THANKS");
         Game.PublishVersions("82,82");
         Game.Type(Key.Escape);
+        // Beside the window.
         Game.Click(100, 400);
         Game.Wait(1);
         Assert.True(IsAsking && !NewVersionAvailableDialog.instance!._noThanksButton.Active);

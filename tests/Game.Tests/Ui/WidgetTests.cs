@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
-/// <summary>The small parts that templates may carry and none of this edition does.</summary>
+/// <summary>Small parts that templates may carry, each by itself.</summary>
 public class WidgetTests : UiTest
 {
     [Theory]
@@ -63,6 +63,7 @@ public class WidgetTests : UiTest
         box.Checked = true;
         Step(0.3);
 
+        // The tick tells of its start, where it flips itself, and of the click; the toggle tells of its press.
         Assert.Equal([false, true, true], told);
         Assert.Equal((true, 1, 0), (tick._mark!.Active, toggle._onStates[0].Color.A, toggle._offStates[0].Color.A));
         Assert.Same(Assets.Load<Sprite>("ui/icon-sound"), box._sprite!.Sprite);
@@ -193,6 +194,7 @@ public class WidgetTests : UiTest
         Step(0.5);
         Assert.InRange(Math.Abs(prize.Position.Y), 95, 100);
         Step(0.6);
+        // It stays 100 units nearer than the nearer end.
         Assert.Equal((new Vector3(400, 0, -105), true), (prize.Position, landed));
     }
 
@@ -315,6 +317,7 @@ public class WidgetTests : UiTest
         toggle.Get<Button>()!.Click();
         Step(0.3);
         Assert.Equal((0, 1), (toggle._onStates[0].Color.A, toggle._offStates[0].Color.A));
+        // The page has its boxes ticked from the start.
         Assert.Same(Assets.Load<Sprite>("ui/switch-on"), box._sprite!.Sprite);
     }
 

@@ -108,6 +108,7 @@ public sealed class VeskoRulesTests : IDisposable
     }
 
     // The stops of two boards; -1 holds the third reel on the second one.
+    // In the second row that reel has shown no creel to open.
     [Theory]
     [InlineData("0,0,3,0,0,0,0,-1,0,0", 1, 0)]
     [InlineData("0,0,0,0,0,0,0,-1,0,0", -1, 1)]

@@ -118,6 +118,7 @@ public class VeskoSceneTests : PlayedTest
         Game.Wait(30);
         var places = tiles.Select(tile => tile.Node.Position.X).Order().ToArray();
         Assert.All(places.Zip(places[1..]), pair => Assert.Equal(tiles[0]._width, pair.Second - pair.First, 0.01));
+        // The ground reaches beyond both edges of the screen.
         Assert.True(places[0] < -10 && places[^1] > 14);
 
         Runner.ResetButton();
@@ -175,6 +176,7 @@ public class VeskoSceneTests : PlayedTest
         var boxes = game._boxes.Sum(box => Coins(box._value!));
         var baskets = new Dictionary<PrizeBasket, double>();
         var total = 0.0;
+        // Each of the five boxes holds half a bet.
         Assert.Equal(2.5 * Model._lastBetAmount, boxes);
 
         for (var frame = 0; game.Exists(); frame++)

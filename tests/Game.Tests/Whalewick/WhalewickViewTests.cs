@@ -31,6 +31,7 @@ public sealed class WhalewickViewTests
                     seen.Add((stack[0]._SymbolValue, stack.Length));
                 }
         }
+        // Whales and lighthouses, each two, three and four cells high.
         Assert.Equal(6, seen.Count);
         reels.Game.AssertNoErrors();
 
@@ -75,6 +76,7 @@ public sealed class WhalewickViewTests
     [Fact]
     public void Only_a_whole_whale_is_greeted_and_its_storm_takes_its_chains_with_it()
     {
+        const int bottomRow = 3;
         using var game = Entered();
         var machine = game.Machine;
         var greeted = new List<(int Row, bool SharesMask)>();
@@ -84,13 +86,14 @@ public sealed class WhalewickViewTests
             var mask = made.Get<MaskedAnimation>()!._masks[0];
             greeted.Add((cell._SymbolVisibleId, mask._uniqueId == cell._AttachedTallSymbol!._mask!._uniqueId));
         };
+        // Only three of a whale's four cells.
         game.Force(spin => spin._freeSpins == 0 && boards.NumSymbolOnFinalReel(2, [SymbolValue.Mid7]) == 3);
         game.PlaySpin();
         Assert.Empty(greeted);
         Assert.Equal((true, false, 0), Scenery());
 
         MachineFeatures.Of("whalewick").Single(feature => feature.Name == "lighthouse").Reach(game);
-        Assert.Equal((3, true), greeted[0]);
+        Assert.Equal((bottomRow, true), greeted[0]);
         Assert.Equal((false, true, boards.LockedReelsCount()), Scenery());
         Assert.True(boards.HasLockedReels());
 
@@ -112,6 +115,7 @@ public sealed class WhalewickViewTests
     [InlineData(true)]
     public void A_new_lighthouse_rises_from_below_into_its_place(bool stopsEarly)
     {
+        const int windowHeight = 560;
         using var game = Entered();
         var machine = game.Machine;
         var boards = game.Machine._model!._symbolCollectionManagerModel;
@@ -127,7 +131,7 @@ public sealed class WhalewickViewTests
 
         game.Until(() => hasStopped);
         var cells = ReelManagerView.instance!.GetSymbols(reel, includeExtra: false)!;
-        Assert.All(cells, cell => Assert.True(cell._symbolRoot!.LocalPosition.Y <= -560));
+        Assert.All(cells, cell => Assert.True(cell._symbolRoot!.LocalPosition.Y <= -windowHeight));
         game.Wait(1.2);
         Assert.All(cells,
             cell => Assert.Equal((true, 0), (cell._symbolRoot!.Active, cell._symbolRoot.LocalPosition.Y)));

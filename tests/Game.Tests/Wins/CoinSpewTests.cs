@@ -28,7 +28,7 @@ public sealed class CoinSpewTests : IDisposable
     public void Counted_coins_bring_the_whole_amount_and_end_even_when_they_carry_nothing()
     {
         var paid = 0.0;
-        // The last two want more coins than the pool holds.
+        // The last entry is two spews at once, and each wants all coins of the pool.
         foreach (var (amount, size, spews) in new[] { (100.0, 0.14f, 1), (0, 0, 1), (3, 1, 1), (40_000_001, 1, 2) })
         {
             var told = 0.0;
@@ -37,7 +37,7 @@ public sealed class CoinSpewTests : IDisposable
                 _spew.SpewFakeCoins(amount, size, _start, Vector3.Zero, _balance, allCoinsAtOnce: spews > 1,
                     onCoinSpewDone: () => done++, onCoinHit: coins => told += coins);
             Assert.True(_spew._coinsLoopRunning && Flying > 0);
-            // Near the record's number the balance snaps to it, as it does when the coins are real.
+            // The balance takes no coins that the record lacks, and would snap to its number if that were near.
             _game.Record.numCoins += amount * spews + 1000;
             _game.Until(() => !_spew._coinsLoopRunning, 8);
             paid += amount * spews;
@@ -55,6 +55,7 @@ public sealed class CoinSpewTests : IDisposable
         _spew.SpewCoinsLoop(animationTime: 2, _start, Vector3.Zero, _balance, Vector3.Zero, coinsToAddToView: 5000);
         _game.Wait(0.9);
         Assert.Equal(_before, _balance._displayedCredits);
+        // One sets out every 0.13 seconds, and none has landed.
         Assert.InRange(Flying, 6, 8);
         _game.Wait(1.1);
         Assert.InRange(_balance._displayedCredits, _before + 1, _before + 4999);

@@ -154,7 +154,7 @@ public sealed class MessageLineTests : WinsTest
             _payOutUnsafe = 6,
         };
 
-        // Each holds for the first number and not for the second. The player starts far below his level.
+        // Each holds for the first number and not for the second. The way to the next level is never below 0.
         (Condition, float, float)[] withNumber =
         [
             (Condition.NumberOfFreeSpinsRemainingEqualTo, 1, 2),
@@ -176,6 +176,7 @@ public sealed class MessageLineTests : WinsTest
         Assert.Equal([Condition.FinalFreeSpin, Condition.WinInARowWithMultipliers],
             plain.Where(condition => Holds(condition, 0, SymbolValue.None)));
 
+        // There has been no last win yet, and a placeholder without a value stays as it is.
         var text = "%MULTIPLIER% %TOTAL_WIN_AMOUNT% %RESULT_FREE_SPINS% %RESULT_MINIGAME_PLAYS% %FREE_SPINS% "
             + "%LAST_WIN_PREFIX%%LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%";
         Assert.Equal("3 1,500 8 0 1 %LAST_WIN_AMOUNT% %MECH_REWARD% %NOTHING%",

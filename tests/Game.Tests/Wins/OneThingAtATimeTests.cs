@@ -10,10 +10,12 @@ public sealed class OneThingAtATimeTests : PlayedTest
         Game.ChooseEdition(edition);
         Game.HasBonuses = true;
         Game.StartWithOffers("offer-winners-deal");
+        // High enough to be asked for a rating, and with no mystery gift to come.
         Game.Record.xpLevel = 37;
         Game.Record.lastMysteryGiftLevel = 37;
         // Too far from the next level to reach it.
         Game.Record.xpAmount = -1e9;
+        // The win passes the first goal, which is at 15,000.
         Game.Record.winnerBonusCoinsWon = 14_000;
         Game.Enter("halvenrun");
         List<string> told = [];

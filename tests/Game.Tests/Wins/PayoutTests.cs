@@ -132,7 +132,8 @@ public sealed class PayoutTests : WinsTest
         SitDown();
         Spin(ForcedWinType.Win);
         Game.Until(() => SpewManager.instance!._coinsLoopRunning);
-        Assert.Equal(0.4f, SpewManager.instance!._coinHitVolume);
+        const float volumeUnderTune = 0.4f;
+        Assert.Equal(volumeUnderTune, SpewManager.instance!._coinHitVolume);
         UiManager.instance.ShowLobby();
         Game.Wait();
         Assert.Equal((UiState.Lobby, 1), (UiManager.instance._state, SpewManager.instance._coinHitVolume));

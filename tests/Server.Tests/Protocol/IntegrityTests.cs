@@ -24,6 +24,7 @@ public class IntegrityTests
     [Fact]
     public void Message_hashes_cover_every_field_in_order()
     {
+        // Without fields both halves of the hash are 0.
         Assert.Equal("MAAwAA==", new ValidatingMessage().GetHash());
 
         var tournament = new Tournament
@@ -41,9 +42,11 @@ public class IntegrityTests
             betAnte = 0.1f,
             rid = 7,
         };
+        // Some messages lack a comma, and must go on so: game and server hash them like that.
         Assert.Equal("G,1500,3,25.5,K,0,Ta-b,1000,False,0,0.5,False,D,0.1,7", tournament.GetHashMessageInternal());
         Assert.Equal("MwAxADQAOQA1ADAAMgA4ADcAOAA4ADAAMAAzADMAOAAxADcA", tournament.GetHash());
 
+        // 81 and qmz, here and in forms, are those of DataVersion.
         var score = new LeaderboardScore { g = "G", s = 1234, k = "K", b = 5000, d = "X" };
         Assert.Equal("G,1234,K,,5000,81,X,qmz", score.GetHashMessageInternal());
 

@@ -75,7 +75,7 @@ public class AccountTests : RunningServer
         var guesses = await Task.WhenAll(Enumerable.Range(0, 20)
             .Select(guess => LogIn(game, "Puddlewick", "guess number " + guess)));
 
-        // Five tries are free.
+        // Five tries are free; the next comes after fifteen seconds.
         Assert.Equal(15, guesses.Count(reply => reply.error!.StartsWith("Too many tries")));
         Assert.Null((await LogIn(game, "Puddlewick", Password)).token);
         Now = Now.AddSeconds(15);
@@ -97,6 +97,7 @@ public class AccountTests : RunningServer
                 (await LogIn(stranger, "Puddlewick", "guess number " + hour)).error);
         }
 
+        // Where his game is, an owner never waits longer than a minute.
         Now = Now.AddMinutes(1);
         Assert.StartsWith("Too many tries", (await LogIn(stranger, "Puddlewick", Password)).error);
         Assert.StartsWith("That name is taken", (await LogIn(owner, "Puddlewick", "mistyped")).error);
@@ -122,6 +123,7 @@ public class AccountTests : RunningServer
     [Theory]
     [InlineData("")]
     [InlineData("    ")]
+    // In the place of a jackpot winner's name, this tells every game that its account has moved.
     [InlineData("-101")]
     [InlineData("<b>Bold</b>")]
     [InlineData("A name that goes on and on")]

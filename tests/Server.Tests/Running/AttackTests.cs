@@ -15,6 +15,7 @@ public class AttackTests : RunningServer
         upload[^3] ^= 1;
         Assert.Equal("HTTP 400", await game.Send("/saves/put2", upload));
         Assert.Equal("HTTP 400", await game.Send("/saves/put2", new byte[5]));
+        // A record must be an object that names its device; an empty one gets an answer of its own.
         Assert.Equal("HTTP 400", await game.Send("/saves/put2", TestGame.Upload("[]").ToBytes()));
         Assert.Equal("HTTP 400", await game.Send("/saves/put2", TestGame.Upload("{\"guid\":\"g\"}").ToBytes()));
         Assert.Equal("-3", await game.Send("/saves/put2", TestGame.Upload("").ToBytes()));
@@ -34,6 +35,7 @@ public class AttackTests : RunningServer
         game.Guid = "' OR 1=1 --";
         await game.Save();
         await game.Ask<GuidResponse>("/gifts/claimGift", game.Form(f => f.giftGuid = "/etc/passwd"));
+        // The tables are still there: a new player gets his guid, and his next save is taken.
         using var other = Game("a-2");
         await other.Save();
         Assert.Equal(32, other.Guid.Length);
@@ -84,6 +86,7 @@ public class AttackTests : RunningServer
             Assert.StartsWith("[{",
                 await http.GetStringAsync($"/leaderboard/PayoutWithKey?key={contest}{number + ahead}"));
 
+        // The rankings of so many rounds, with their rivals, would take far more.
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 30_000_000);
     }
 

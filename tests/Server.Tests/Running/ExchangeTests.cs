@@ -21,6 +21,7 @@ public class ExchangeTests : RunningServer
         Assert.True(tuning.hourlyCollectTime > 0 && tuning.hourlyCollectTimePayer > 0 && tuning.dailyBase > 0);
         Assert.StartsWith("1-4:100,200", tuning.betAmounts);
         Assert.Matches(@"\A(\w.*\nbetOverrides:.*\ndefaultbet:.*\nunlock:.*\n?){11,}\z", tuning._gameSettingsThemeData);
+        // The remarks in the tuning files, which begin with #, are not sent.
         Assert.All([tuning.xpLevels, tuning.skus, tuning.jackpotPrizesPick2],
             text => Assert.False(string.IsNullOrEmpty(text) || text.Contains('#')));
         Assert.True(tuning.localNotifs!.Length >= 5 && tuning.localBonusChestNotifs!.Length >= 2);
@@ -67,6 +68,7 @@ public class ExchangeTests : RunningServer
             game.Ask<ShopPurchase>("/shop/buy", Purchase()),
             game.Ask<ShopPurchase>("/shop/buy", Purchase()));
         Assert.Equal(bought[0].orderId, bought[1].orderId);
+        // An answer without an order is a refusal.
         Assert.Equal("0", await game.Send("/shop/buy", game.Form(f =>
         {
             f.giftGuid = "purchase-2";
@@ -111,6 +113,7 @@ public class ExchangeTests : RunningServer
         Assert.Equal("0", await game.Send("/utd/event3", batch));
         batch[^1] ^= 1;
         Assert.Equal("HTTP 400", await game.Send("/utd/event3", batch));
+        // Games send logs, and ask for others' wins, without a request id.
         Assert.Equal("0", await game.Send("/logs/postLog2", game.Form(f =>
         {
             f.rid = 0;
@@ -119,6 +122,7 @@ public class ExchangeTests : RunningServer
 
         var notices = await game.Ask<GuidResponse>("/winNotification/WinNotifs", game.Form(f => f.rid = 0));
         Assert.True(notices.ValidateMessage(0));
+        // No player has won, so all winners are the house's made-up guests.
         Assert.Contains("house-", notices.pdJson);
     }
 

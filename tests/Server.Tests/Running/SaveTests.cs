@@ -6,6 +6,7 @@ namespace Quillmarsh.Server.Tests;
 public class SaveTests : RunningServer
 {
     private const string ELSEWHERE = "-101";
+    private const string REGISTERED = "0";
 
     [Fact]
     public async Task A_new_player_gets_one_guid_however_often_it_asks_and_finds_its_record_again()
@@ -80,7 +81,7 @@ public class SaveTests : RunningServer
         Assert.Equal(ELSEWHERE,
             (await away.Ask<GuidResponse>("/gifts/claimGift", away.Form(f => f.giftGuid = "g"))).guid);
 
-        Assert.Equal("0", await away.Send("/tuning/registerGuid", away.Form()));
+        Assert.Equal(REGISTERED, await away.Send("/tuning/registerGuid", away.Form()));
         await away.Save();
         Assert.Equal(ELSEWHERE, await home.Send("/saves/put2", TestGame.Upload(home.Record).ToBytes()));
     }

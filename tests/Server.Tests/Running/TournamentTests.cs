@@ -12,7 +12,7 @@ public class TournamentTests : RunningServer
     public override Task InitializeAsync()
     {
         CopyShippedContent();
-        // The shipped file explains the columns.
+        // The shipped file explains the columns. The clock starts at 12:10, so rounds of 30 minutes end in 20.
         File.WriteAllText(Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), """
             halvenrun, 30, 300, 200000, 1000, 1, 0, 0, 0, no, Lantern Regatta
             vesko, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Dash, 30, 0, yes
@@ -44,6 +44,7 @@ public class TournamentTests : RunningServer
         Assert.Equal([900, 700], standing.r!.Select(r => r.s));
         Assert.Equal((other.Guid, Guests.Name(best.Guid)), (standing.r![1].g, standing.r[0].n));
         Assert.DoesNotContain(best.Guid, Json.Write(standing));
+        // A hundredth of all bets joins the pool. The first rank gets a fifth of it, the second 12 percent.
         var (players, pool, prize) = (standing.c, standing.p, standing.w);
         Assert.Equal((2ul, 200_150ul, 24_018ul), (players, pool, prize));
 
@@ -137,6 +138,7 @@ public class TournamentTests : RunningServer
         var panel = await Post(game, key, 6000, 5000);
         var early = await Ranking(game, key, 250);
 
+        // Both players, and their rivals, who are 80 at most.
         Assert.InRange(early.Length, 32, 82);
         Assert.Equal(Enumerable.Range(0, (int)panel.c), early.Select(row => (int)row.r));
         Assert.Equal(early.OrderByDescending(row => row.s), early);
@@ -182,6 +184,7 @@ public class TournamentTests : RunningServer
         var standing = await Post(game, list[Dash].key!, 1e18, 1e18);
         var states = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => Stake(game, list[Hoard].key!, 1e18)));
 
+        // What counts is a bet of 1000 each second since the start. A hundredth of it joins the pool or the jackpot.
         Assert.InRange(standing.p - list[Dash].prizePool, 0ul, 7000ul);
         Assert.InRange(standing.r![0].s, 1, 4e6);
         Assert.All(states, state => Assert.True(state.g == null && state.p - list[Hoard].prizePool < 100));
@@ -218,6 +221,7 @@ public class TournamentTests : RunningServer
         Assert.Null((await Stake(winner, key, 0)).g);
     }
 
+    // A second after the time to collect, and 30 days before the win.
     [Theory]
     [InlineData(901)]
     [InlineData(-2_592_000)]
@@ -249,6 +253,7 @@ public class TournamentTests : RunningServer
             var tournaments = list.SkipWhile(t => t.IsProgressiveTournament()).ToList();
             Assert.Equal([false, false, false, false], tournaments.Select(t => t.IsProgressiveTournament()));
             Assert.InRange(list.Count - tournaments.Count, 3, int.MaxValue);
+            // A player of level 2 always finds one that he may join.
             Assert.Equal(2, tournaments[0].unlockLevel);
             Now = Now.AddMinutes(7);
         }

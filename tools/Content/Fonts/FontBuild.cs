@@ -5,7 +5,9 @@ using SkiaSharp;
 
 namespace Quillmarsh.Content;
 
-/// <summary>Measures the letters of the fonts that content/fonts names, and packs their distances.</summary>
+/// <summary>
+/// Measures the letters of the fonts that content/fonts names, and packs the distances to their outlines.
+/// </summary>
 internal static class FontBuild
 {
     /// <summary>Raise it when the same fonts shall come out differently.</summary>
@@ -84,7 +86,7 @@ internal static class FontBuild
     }
 }
 
-/// <summary>The distances around one letter, in the two ranges of <see cref="FontFile"/>.</summary>
+/// <summary>The distances to one letter's outline, in the two ranges of <see cref="FontFile"/>.</summary>
 internal sealed record GlyphPicture(char Letter, float Advance, int Left, int Top, int Width, int Height, byte[] Texels)
 {
     public static GlyphPicture Measure(SKFont font, char letter)

@@ -26,13 +26,14 @@ internal static class Master
         for (var i = 0; i < sound.Length; i++)
             middle += Power(sound, i) / sound.Length;
         var threshold = middle * 1.4;
+        const double quickly = 0.0012, slowly = 0.00012;
         // a loop is listened to twice, so that its start knows its end
         for (var turn = loop ? 0 : 1; turn < 2; turn++)
         {
             for (var i = 0; i < sound.Length; i++)
             {
                 var now = Power(sound, i);
-                power += (now - power) * (now > power ? 0.0012 : 0.00012);
+                power += (now - power) * (now > power ? quickly : slowly);
                 if (turn == 1 && power > threshold)
                     sound.Scale(i, Math.Sqrt(Math.Sqrt(threshold / power)));
             }

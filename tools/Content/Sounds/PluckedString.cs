@@ -10,7 +10,7 @@ internal static class PluckedString
         var damp = 0.08 + 0.42 * soft;
         var period = Studio.Rate / frequency - damp;
         var length = (int)(period - 0.5);
-        // an allpass filter delays it by what is left
+        // an allpass filter delays it by what is left: half a sample at least, since near 0 it would barely be stable
         var rest = period - length;
         var allpass = (1 - rest) / (1 + rest);
         var fallInSample = Exact.Fall(ring);
@@ -36,14 +36,14 @@ internal static class PluckedString
     private static double[] Excite(int length, double soft, double strength, Dice dice)
     {
         var line = new double[length];
-        var round = Math.Clamp(0.35 + 0.5 * soft - 0.3 * strength, 0.05, 0.85);
+        var dullness = Math.Clamp(0.35 + 0.5 * soft - 0.3 * strength, 0.05, 0.85);
         for (var i = 0; i < length; i++)
             line[i] = dice.Next();
         // the line is a ring: its end leads into its start
         var smooth = line[^1];
         for (var i = 0; i < length; i++)
         {
-            smooth = line[i] * (1 - round) + smooth * round;
+            smooth = line[i] * (1 - dullness) + smooth * dullness;
             line[i] = smooth;
         }
 

@@ -78,7 +78,8 @@ internal static class SoundBuild
         return (Studio.Read<Studio>(studioFile) with { Instruments = instruments }, source);
     }
 
-    // a synthesiser that changed makes every clip anew, a changed drawing tool makes none
+    // The project embeds the source files of this folder: a synthesiser that changed makes every clip anew, a changed
+    // drawing tool makes none.
     private static byte[] OwnSource()
     {
         var source = new MemoryStream();

@@ -6,6 +6,7 @@ namespace Quillmarsh.Content;
 internal static class WaveFile
 {
     private const int ChannelsAt = 22, MarkAt = 44, MarkLength = 32, SamplesAt = MarkAt + MarkLength + 8;
+    private const int FormatLength = 16, Uncompressed = 1, BitsPerSample = 16;
 
     /// <summary>Writes the clip; with one channel when both are the same.</summary>
     public static void Write(string file, Stereo sound, byte[] mark)
@@ -18,13 +19,13 @@ internal static class WaveFile
             writer.Write("RIFF"u8);
             writer.Write(bytes.Length - 8);
             writer.Write("WAVEfmt "u8);
-            writer.Write(16);
-            writer.Write((short)1);
+            writer.Write(FormatLength);
+            writer.Write((short)Uncompressed);
             writer.Write((short)channels);
             writer.Write(Studio.Rate);
             writer.Write(Studio.Rate * channels * 2);
             writer.Write((short)(channels * 2));
-            writer.Write((short)16);
+            writer.Write((short)BitsPerSample);
             writer.Write("mark"u8);
             writer.Write(MarkLength);
             writer.Write(mark);

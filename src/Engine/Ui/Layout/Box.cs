@@ -117,6 +117,7 @@ public sealed class Box
     {
         get
         {
+            // Margin is worked out at each call, so only docked boxes ask for it.
             var docked = Dock == Vector2.Zero ? Vector2.Zero : Dock * Stage.Margin;
             if (_node.TreeParent?.Box is not { } parent)
                 return docked;

@@ -9,7 +9,8 @@ public partial class Brain
     public const float ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE = 1.6f;
     public const float ASPECT_RATIO_FOR_WIDESCREEN_SLOTMACHINE_BRISBOW = 1.7377778f;
 
-    // nothing needs physics but the lobby and a few bonus games, which switch to the second pair
+    // The lobby takes the second pair, all else the first. MAXDELTA is the most game time that a frame may cover; the
+    // game has no physics, so that TIMESTEP changes nothing.
     public const float PHYSICS_TIMESTEP_DISABLED = 60;
     public const float PHYSICS_MAXDELTA_DISABLED = 0.3333333f;
     public const float PHYSICS_TIMESTEP_ENABLED = 0.0333f;

@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The central object of a run: shared models, random generators, saves, keys and the game's gate.</summary>
+/// <summary>
+/// The central object of a run: shared models, random generators, saves, keys, and the gate that opens the game once
+/// all that it needs is there.
+/// </summary>
 public partial class Brain : Component
 {
     public static Brain instance = null!;

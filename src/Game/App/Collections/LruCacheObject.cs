@@ -7,6 +7,8 @@ public class LruCacheObject<T>(string key, T obj, int idx)
 {
     public readonly string _key = key;
     public readonly T _obj = obj;
+
+    /// <summary>Its slot in the cache.</summary>
     public int _idx = idx;
     public long _lastAccess = Stopwatch.GetTimestamp();
 

@@ -99,7 +99,7 @@ public partial class DownloadManager : Component
         AssetBundleUtility.GetAssetBundleFileName(BundleName(theme));
 
     public static string GetPromoPackageFilename(string promo) =>
-        AssetBundleUtility.GetAssetBundleFileName(promo, "", HelperMethods.Platform, isPromo: true,
+        AssetBundleUtility.GetAssetBundleFileName(promo, crc: "", HelperMethods.Platform, isPromo: true,
             AssetBundleUtility.RESOLUTION);
 
     /// <summary>The folder that holds every version of a machine.</summary>

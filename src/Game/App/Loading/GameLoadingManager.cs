@@ -26,7 +26,10 @@ public partial class GameLoadingManager : Component
     /// <summary>Holds the lobby; it fills the screen.</summary>
     public Node? _uiCanvas;
 
+    /// <summary>The paylines of themes that define none.</summary>
     public TextAsset? _defaultPaylineFile;
+
+    /// <summary>The paylines that themes share, as they include them by range.</summary>
     public TextAsset? _globalPaylineFile;
 
     public PromoManager? _promoManager;

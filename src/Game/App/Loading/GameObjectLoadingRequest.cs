@@ -11,7 +11,11 @@ public class GameObjectLoadingRequest
     public bool _loading = true;
 
     internal Action<Template> _finish = _ => { };
+
+    /// <summary>Its name is locked while it runs, so that the same object is not made twice.</summary>
     internal bool _holdsName;
+
+    /// <summary>This request is the one that loads; all others wait.</summary>
     internal bool _hasTurn;
     internal Routine? _routine;
 }

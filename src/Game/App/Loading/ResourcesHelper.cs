@@ -9,7 +9,7 @@ public static class ResourcesHelper
     public static Sprite? LoadUnlockTitle(string themeId) =>
         Assets.TryLoad<Sprite>("unlock-title_" + themeId.ToLowerInvariant()) ?? LoadPoster(themeId);
 
-    /// <summary>The drawing on the machine's card.</summary>
+    /// <summary>The drawing on the machine's card; it lies among all cards or in the machine's own folder.</summary>
     public static Sprite? LoadPoster(string themeId) =>
         Assets.TryLoad<Sprite>("cards/" + themeId.ToLowerInvariant())
             ?? Assets.TryLoad<Sprite>(themeId.ToLowerInvariant() + "/card");

@@ -49,7 +49,7 @@ public static partial class Logger
     {
         try
         {
-            // exceptions of other threads are logged just before the process ends
+            // other threads write here too: their exceptions are logged just before the process ends
             lock (_lock) _log?.WriteLine(message);
         }
         catch (IOException e)

@@ -45,7 +45,7 @@ public partial class BrainForPausing : Component
         StartRoutine(WaitForSample(leastMinutes: 0.75, mostMinutes: 1));
     }
 
-    /// <summary>Called by the gate: from the end of this frame on, pauses count.</summary>
+    /// <summary>Called when all that the game needs is there: from the end of this frame on, pauses count.</summary>
     public void AfterLoaded()
     {
         StartRoutine(LoadedAfterFrame());

@@ -12,6 +12,8 @@ public class GameSettingsAsset : DataAsset
     public BoolOvr _allThemesUnlocked = new();
     public ThemeSpecificSettingsArrOvr _themeSpecificSettings = new();
     public LobbyCardSettingsArrOvr _lobbyCardSettings = new();
+
+    /// <summary>The machine in the middle of a new player's lobby.</summary>
     public StringOvr _firstLoadThemeFocus = new();
     public BetRangeOverrideArrOvr _betRangeOverrides = new();
     public FloatOvr _betTextFontSizeOverride = new();
@@ -30,6 +32,8 @@ public class GameSettingsAsset : DataAsset
     public BoolOvr _canEnterTournamentFromLobby = new();
     public Spinner_StyleOvr _spinnerStyle = new(Spinner.Style.Dark);
     public ReelSpinListOvr _defaultReelSpinList = new();
+
+    /// <summary>The server decides where the reels stop.</summary>
     public BoolOvr _useServerSpins = new();
     public TextAssetOvr _betAmounts = new();
     public TextAssetOvr _xpPerBet = new();

@@ -23,8 +23,14 @@ public class PrefabFootprintConfig : DataAsset
     public string bottomBarTablet = "";
     public string tiledLobby = "";
     public string lobbyMap = "";
+
+    /// <summary>A decoration of the edition's lobby.</summary>
     public string tiledLobbyGameSpecificObject = "";
+
+    /// <summary>The tournaments at the side of the lobby.</summary>
     public string sideBar = "";
+
+    /// <summary>The side menu, which the top bar opens.</summary>
     public string globalSidebar = "";
     public string downloadingAnimation = "";
     public string themeLoadingAnimation = "";
@@ -34,6 +40,8 @@ public class PrefabFootprintConfig : DataAsset
     public string progressLoadingBar = "";
     public string dailyBonus = "";
     public string cloudSync = "";
+
+    /// <summary>The dialog that asks yes or no, or just tells something.</summary>
     public string generic = "";
     public string giftBox = "";
     public string coinStore = "";
@@ -46,6 +54,8 @@ public class PrefabFootprintConfig : DataAsset
     public string ageGate = "";
     public string paytable = "";
     public string vipMain = "";
+
+    /// <summary>Nothing reads this name.</summary>
     public string vipPopUp = "";
     public string winNotifications = "";
     public string downloadingAndError = "";
@@ -74,6 +84,8 @@ public class PrefabFootprintConfig : DataAsset
     public string progressiveWinDialogTablet = "";
     public string tournamentIcons = "";
     public VipLevelSettings[] _vipLevelSettings = [];
+
+    /// <summary>Nothing reads this name.</summary>
     public string vipLevelInfoPrefab = "";
 }
 

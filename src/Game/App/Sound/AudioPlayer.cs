@@ -16,7 +16,11 @@ public sealed partial class AudioPlayer : Component
     public enum SoundGroup
     {
         Music = 0,
+
+        /// <summary>All sounds but music.</summary>
         Important = 1,
+
+        /// <summary>No sound belongs to it.</summary>
         EverythingElse = 2,
     }
 

@@ -59,6 +59,8 @@ public sealed partial class AudioPlayerGlobalAudio
     public SoundClip[] _defaultBonusSymbolHits = [];
     public SoundClip[] _defaultScatterSymbolHits = [];
     public SoundClip _defaultWildSymbolHit = new();
+
+    /// <summary>Tells that free spins were won.</summary>
     public SoundClip _defaultToScatterSound = new();
     public SoundClip _defaultToBonusSound = new();
 

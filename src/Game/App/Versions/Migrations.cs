@@ -16,11 +16,13 @@ public static class Migrations
         record.unlockedMachines = named;
     }
 
+    /// <summary>Sets the last daily bonus back by a day, so that the next is due a day earlier.</summary>
     public static void UpdateLastDayPlayed(PersistedData record)
     {
         if (HelperMethods.IsSet(record.lastDayPlayed)) record.lastDayPlayed = record.lastDayPlayed.AddDays(-1);
     }
 
+    /// <summary>Caps the piggy bank at the highest int; one that holds less stays as it is.</summary>
     public static void ResetPiggyBankToMaxInt(PersistedData record) =>
         record.piggyBankTotal = Math.Min(record.piggyBankTotal, int.MaxValue);
 }

@@ -76,7 +76,7 @@ public sealed class PachinkoBoard : Component
         return node;
     }
 
-    // Never flatter than a free fall.
+    // Never flatter than a free fall, which bulges a quarter of its drop above the straight line.
     private static Tween Fly(Node ball, Vector3 to, float hop, float seconds)
     {
         var height = Math.Max(hop, (ball.LocalPosition.Y - to.Y) / 4);

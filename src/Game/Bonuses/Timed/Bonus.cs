@@ -7,6 +7,8 @@ namespace Quillmarsh.Game;
 public partial class Bonus : Component
 {
     private const double MINUTES_TO_FIRST_BONUS = 15;
+
+    /// <summary>The amount counts up for so many coin sounds, in the top bar as on the button.</summary>
     private const int PELLHAM_COUNT_STEPS = 5;
 
     public static Bonus? instance;

@@ -40,7 +40,7 @@ public static partial class WinnerBonusModel
         TuningDataManager.instance?.AddOnGotTuningDataCallback(_ => OnDataArrived());
     }
 
-    /// <summary>Calls whenever record or table have arrived, and at once when both are there.</summary>
+    /// <summary>Calls whenever record or table have arrived between spins, and at once when both are there.</summary>
     public static void AddOnWinnerBonusDataLoadedCallback(Action callback)
     {
         OnWinnerBonusDataLoaded += callback;

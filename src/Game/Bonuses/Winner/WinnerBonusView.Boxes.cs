@@ -48,6 +48,7 @@ public sealed partial class WinnerBonusView
         }
         _infoBoxText.Text = Fill(_initialInfoBoxText);
         _goalMetInfoText.Text = Fill(_initialGoalMetText);
+        // Meeting a goal has raised the level already.
         _goalMetBoxlevelText.SetNumber(WinnerBonusLevel - 1);
         if (box == _infoBox)
             _timeSinceInfoBoxShown = 0;

@@ -17,6 +17,8 @@ public sealed partial class DebugButtonsHandler
     [Bindable] public void DezezUzuExtraMove() => ForceMove(BOARD_GAME_MOVE_TYPES.EXTRA_MOVE);
     [Bindable] public void DezezUzuWheel() => ForceMove(BOARD_GAME_MOVE_TYPES.COLLECT_CANNON_BALLS);
     [Bindable] public void DezezUzuPachinko() => ForceMove(BOARD_GAME_MOVE_TYPES.FREE_SPINS);
+
+    /// <summary>The next move ends on the crown, the jackpot's field.</summary>
     [Bindable] public void DezezUzuPickX() => ForceMove(BOARD_GAME_MOVE_TYPES.NOT_SET, toJackpot: true);
 
     private static void EnterDemo(string themeId) => HideThen(() =>

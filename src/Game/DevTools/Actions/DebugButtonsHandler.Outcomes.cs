@@ -77,6 +77,7 @@ public sealed partial class DebugButtonsHandler
         }
         Brain.instance.StartRoutine(Administration.Ask("forceJackpot", Record.guid, () =>
         {
+            // The reply to a score names the winner.
             if (tournaments.ProgressiveTournamentActive())
                 tournaments.PostTournamentScore(postFinalScore: false, forceSendSameScore: true);
         }));

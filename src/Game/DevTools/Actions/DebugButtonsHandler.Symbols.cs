@@ -12,7 +12,7 @@ public sealed partial class DebugButtonsHandler
     public void ScatterWinWithSymbol(SymbolValue sym) =>
         ForceWin(new() { _toWin = ForcedWinType.ScatterWinWithSymbol, _argSymbolValue = sym });
 
-    /// <summary>Asks for a win with that many wilds.</summary>
+    /// <summary>Asks for a win with that many wilds. No search knows that wish, so the spin stays as it is.</summary>
     public void WinWithWildsCount(int count) =>
         ForceWin(new() { _toWin = ForcedWinType.WinWithWildsCount, _argInt = count });
 
@@ -34,7 +34,11 @@ public sealed partial class DebugButtonsHandler
     [Bindable] public void WinWithMid5() => WinWithSymbol(SymbolValue.Mid5);
     [Bindable] public void WinWithMid6() => WinWithSymbol(SymbolValue.Mid6);
     [Bindable] public void WinWithMid7() => WinWithSymbol(SymbolValue.Mid7);
+
+    /// <summary>Wins with Mid3 on every machine, whether that is a king there or not.</summary>
     [Bindable] public void KeepWinWithKing() => WinWithSymbol(SymbolValue.Mid3);
+
+    /// <summary>Wins with Mid2 on every machine, whether that is a queen there or not.</summary>
     [Bindable] public void KeepWinWithQueen() => WinWithSymbol(SymbolValue.Mid2);
 
     [Bindable] public void ScatterWinWithLow1() => ScatterWinWithSymbol(SymbolValue.Low1);
@@ -58,6 +62,7 @@ public sealed partial class DebugButtonsHandler
     [Bindable] public void AllMidReelWild() => AllReelIs(2, SymbolValue.Hi_Wild);
     [Bindable] public void AllReelWithMid7() => AllReelIs(-1, SymbolValue.Mid7);
 
+    /// <summary>Asks for a bonus symbol on the middle reel. No search knows that wish either.</summary>
     [Bindable]
     public void ForceBonusSymbolOn3rdReel() =>
         ForceWin(new() { _toWin = ForcedWinType.BonusSymbolOnMidReel });

@@ -52,6 +52,7 @@ public sealed partial class DebugButtonsHandler
         RemoteConsole.instance.Destroy();
     }
 
+    /// <summary>Would force an out-of-sync error ("OOS"), but the game has none.</summary>
     [Bindable]
     public void OnPDCVButtonPressed() =>
         Logger.LogWarning("OptionsScreen.OnPDCVButtonPressed: PDCV flow is disabled, so nothing to do.");

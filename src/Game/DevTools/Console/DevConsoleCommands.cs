@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>What the remote console can do. Commands answer by logging, except for what opens an account.</summary>
+/// <summary>
+/// What the remote console can do. Commands answer by logging, but what lets others into the player's account is told
+/// to the developer alone.
+/// </summary>
 internal static partial class DevConsoleCommands
 {
     /// <summary>One command of the console; it gets the words that follow its own.</summary>

@@ -18,6 +18,7 @@ public sealed partial class ReelSpinResultsWriter : Component
 
     private readonly StringBuilder _sb = new();
 
+    /// <summary>The sum of the wins that no feature has brought.</summary>
     public double _currentWin { get; private set; }
     public double _featureWinAmount { get; private set; }
 

@@ -16,7 +16,8 @@ public abstract class ColorCycler : Component
         timer = (timer + Time.Delta) % cycleTime;
         return new Color(Part(5), Part(3), Part(1), alpha);
 
-        // Red, green and blue rise and fall alike, each a third of the round after the other.
+        // The usual way from hue, saturation and value to red, green and blue: these rise and fall alike, each a third
+        // of the round after the other.
         float Part(int sixths)
         {
             var place = (sixths + timer / cycleTime * 6) % 6;

@@ -22,6 +22,7 @@ public abstract class LightChain(bool isRow) : Component
     public float BurstTime(int light, float lag)
     {
         // In a row the wave runs from the ends to the middle, in a column from the middle to the ends.
+        // Two lights fire at a time, so a step takes two shares. A row counts its steps from the wave before.
         var fromMiddle = Math.Abs(lightsCount / 2 - light);
         var stepsBefore = isRow ? lightsCount - fromMiddle : fromMiddle;
         var time = cycleTime / lightsCount * stepsBefore * 2 + lag;

@@ -78,6 +78,7 @@ public partial class LightController : Component
     public void InitializeLightEffectsBonusWheel()
     {
         var flash = AddLightEffect(LightEffectName.SLOW_FLASH, duration: 2, updateTime: 0.15f, numberOfUpdates: 0);
+        // Listed twice, it is picked twice as often as each of the lines.
         _lightEffects.AddRange(flash, flash);
         for (var name = LightEffectName.FOUR_LONG_LINES; name <= LightEffectName.EIGHT_SMALL_LINES_BACK; name++)
             _lightEffects.Add(AddLightEffect(name, duration: 0, updateTime: 0.04f, _lights.Count));

@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Puts all pictures of a figure on one sorting layer, a frame after its start, when they all exist.</summary>
 public sealed class SetChildSkeletonLayers : Component
 {
+    /// <summary>"FSW" is the layer of the full-screen windows.</summary>
     public string _sortingLayerName = "FSW";
     public int _sortingOrder;
 

@@ -13,6 +13,7 @@ public sealed class SpriteStencilMask : Component
         if (Get<Picture>() is not { } picture)
             return;
         _cut = picture.LocalBounds;
+        // These are drawn in several pieces, each with four corners of its own.
         if (picture.Mode is PictureMode.Sliced or PictureMode.Hollow or PictureMode.Tiled)
         {
             Logger.LogError("SpriteStencilMask: tried to set uv2, but mesh.uv.Length is not 4! " + picture.Mode);

@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>One move of a <see cref="ScriptedAnimBehavior"/>.</summary>
 public sealed class ScriptedAnim
 {
+    /// <summary>The node that moves.</summary>
     public Node? _t;
     public float _delay;
     public float _time;

@@ -25,6 +25,7 @@ public sealed class ScriptedAnimBehavior : Component
     {
         var step = _anims[number];
         // One that goes nowhere would repeat unseen, and let nothing follow.
+        // A template may also give a number that is no loop type.
         if (step._position == default || !Enum.IsDefined(step._loopType))
         {
             Play(number + 1);

@@ -21,7 +21,7 @@ public sealed class CustomReelAdjacentAnimation : Component
         _formerScale = _reelsHolder.LocalScale;
         _reelsHolder.LocalPosition = _reelPos;
         _reelsHolder.LocalScale = _reelScaleAdjustment;
-        // Made outside the machine: in the scene's own scale, a shift of the machine would be another one.
+        // Made outside the machine, whose every shift the scene's camera would magnify.
         _scene = _animationPrefab?.Spawn();
     }
 

@@ -10,7 +10,7 @@ public abstract class GroundFollower : Component
     /// <summary>The depth at which the ground passes at its full speed.</summary>
     protected float _runnerZ { get; private set; }
 
-    /// <summary>The ground has moved so far; to the left is negative.</summary>
+    /// <summary>Called with how far the ground has moved in this frame; to the left is negative.</summary>
     protected abstract void OnGroundMoved(float distance);
 
     protected override void OnCreated()

@@ -16,6 +16,8 @@ public sealed class ParticleController : Component
     /// <summary>Plays at the payout. The other triggers, too, then play only after a spin that has paid.</summary>
     public bool _triggerOnPlayerWins;
     public bool _triggerOnFreeSpinStart;
+
+    /// <summary>Stops the emitters with each reel that stops, so from the first one on.</summary>
     public bool _stopOnSpinStop;
     public bool _stopOnFreeSpinStop;
 

@@ -33,7 +33,7 @@ public sealed class GiftBoxModel(Brain brain, FreeGiftManager freeGiftManager)
         switch ((TreasurePrizeType)gift.prizeId)
         {
             case TreasurePrizeType.CoinVariableAmount:
-                // The giver only says how long the balance counts.
+                // The giver only says how long a view counts, and none does here.
                 brain._credits!.AddCredits(gift.quantity, addToView: false, CreditBalanceModel.Giver.SlotMachineWin);
                 break;
             case TreasurePrizeType.ExperienceVariableAmount:

@@ -17,6 +17,6 @@ public sealed class ThemeSelectorCardExtraData : Component
     public string _bg = "", _bgCorner = "", _bgFade = "";
     public Color _borderColor = Color.White;
 
-    /// <summary>The card's own scale beside all this.</summary>
+    /// <summary>The scale that the card itself takes in the panel.</summary>
     public Vector3 _customScale = Vector3.One;
 }

@@ -22,7 +22,7 @@ public abstract class DownloadAnimationControllerBase : Component
         set
         {
             field = Math.Clamp(value, 0, 100);
-            // A copy is given this before it has its parts.
+            // Cloning copies this value too, when the clone's other fields may still be empty.
             if (!IsLive)
                 return;
             ShowFailure(failed: false);

@@ -10,6 +10,8 @@ public class LobbyConfig : DataAsset
 
     /// <summary>False lets cards with moving parts move all the time, since they take no turns.</summary>
     public bool _animatedCards = true;
+
+    /// <summary>Gives no group a turn: the cards move all the time, as without <see cref="_animatedCards"/>.</summary>
     public bool _disableCardsAnimationRotations;
     public int _itemsPerColumn = 1;
 

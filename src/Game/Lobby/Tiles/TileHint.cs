@@ -28,6 +28,7 @@ public class TileHint : Component
         StartRoutine(RiseAndFade());
     }
 
+    // Its routine ends when its card or button is hidden, and without this it would come back and stay.
     protected override void OnDisabled() => Node.Active = false;
 
     private IEnumerator RiseAndFade()

@@ -38,7 +38,7 @@ public partial class UITileNew
             StartRoutine(ForgetPressAfterDrag());
     }
 
-    // A finger that wobbled far enough to drag the lobby, but ended where it began, meant a click.
+    // On wide screens, a finger that wobbled far enough to drag the lobby, but ended where it began, meant a click.
     protected override void OnDropped(in Touch touch)
     {
         if (_press is not { } press || !UILobby.IsWide || _speedLocked)

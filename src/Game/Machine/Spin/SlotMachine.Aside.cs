@@ -40,6 +40,7 @@ public sealed partial class SlotMachine
         _reelsHome += step;
         Node.LocalPosition += step;
         Node.LocalScale = new Vector3(scale, scale, 1);
+        // The backdrop moves and shrinks with the machine, and its camera makes up for that.
         var underlay = CameraLocator.instance.OrNull()?._reelsUnderlay.OrNull();
         underlay?.Node.LocalPosition += step;
         underlay?.Zoom = 1 / scale;

@@ -57,7 +57,7 @@ public sealed partial class SlotMachine
             ShowBet(model, Math.Max(0, highest));
         }
         else if (model._betAmounts[0] >= sensible)
-            // The bet stays, and is only shown anew.
+            // The bet stays; showing it anew warns a player whose coins don't cover it.
             ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
     }
 

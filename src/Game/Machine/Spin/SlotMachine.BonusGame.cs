@@ -48,7 +48,7 @@ public sealed partial class SlotMachine
         ResetSymbolsAndPaylineForSpin();
         if (summary._bonusGame == null)
         {
-            // Nobody would ever close it.
+            // Without its component the game would never end, and the machine would wait for it forever.
             Logger.LogError("Bonus game component not found in Bonus Game " + template.Name);
             yield break;
         }

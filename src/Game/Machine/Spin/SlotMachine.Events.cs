@@ -5,7 +5,8 @@ namespace Quillmarsh.Game;
 
 // The steps of a spin, in the order in which they come. A blocking hook returns a
 // routine that the machine waits for; of several subscribers the last one's counts,
-// as does the last answer to a question.
+// as does the last answer to a question. OnSpinStarted, OnReelStopLate, OnReelsStopped
+// and OnAfterSpinResultCalculation come at the same moment as the one above each.
 public sealed partial class SlotMachine
 {
     public Action? OnResetForSpin;
@@ -25,6 +26,8 @@ public sealed partial class SlotMachine
     public Action<int>? OnStartFreeSpins;
     public Action<int>? OnRetriggerFreeSpins;
     public Func<int, IEnumerator>? OnStartFreeSpinsBlocking;
+
+    /// <summary>Raised in every spin, also in one that wins nothing.</summary>
     public Action? OnPayout;
     public Action? OnBeforeShowPaylineResults;
     public Action<PaylineSymbolPositions, PaylineController.PaylineAnimationState, int>? OnPaylineAnimate;
@@ -37,6 +40,8 @@ public sealed partial class SlotMachine
     public Action<double>? OnBeforeFreeSpinsSummary;
     public Action<double>? OnEndFreeSpins;
     public Action<double>? OnAfterFreeSpinsSummary;
+
+    /// <summary>The wins have been shown; raised in every spin, with or without a big win.</summary>
     public Action? onBigWinSequenceDone;
     public Action? OnEndOfSpinSequenceDone;
 

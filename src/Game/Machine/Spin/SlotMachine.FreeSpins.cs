@@ -51,7 +51,7 @@ public sealed partial class SlotMachine
         if (areNew && ShouldPlayFreeSpinsWinAccent.Ask(otherwise: true))
             Sounds?._defaultToScatterSound.Play();
         if (areNew && GameSettings.instance._isVendrick)
-            AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(1);
+            AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(delay: 1);
         TryCreateFreeSpinsEffect();
         CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false,
             preText: model.PaysDiamonds ? POINTS_ICON : "");

@@ -130,6 +130,7 @@ public sealed partial class SlotMachine
             var middle = Vector3.Zero;
             if (model._IsFreeSpinningOrWonFreeSpins)
             {
+                // From beside the button's upper left, and through the middle of the screen.
                 startOffset = new Vector3(-95, 58, 0);
                 middle = new Vector3(512, 300, _spewCoinsTransform.OrNull()?.Position.Z ?? 0);
             }

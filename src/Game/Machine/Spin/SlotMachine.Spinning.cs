@@ -139,6 +139,7 @@ public sealed partial class SlotMachine
         var startsFreeSpins = model.EnableFreeSpinMode();
         if (startsFreeSpins)
             ActivateFreeSpinMode();
+        // The spin that wins free spins is in their mode already, and still counts as paid.
         var isPaid = !model._IsFreeSpinningOrWonFreeSpins && model._specialSpinCount == 0;
         AddSpinResult(model, isPaid || startsFreeSpins);
         _numReelsSpinning = model._reelsConfig!._NumReels;
@@ -164,6 +165,7 @@ public sealed partial class SlotMachine
         model.RunOnEndOfSpin();
     }
 
+    /// <summary>Lets a press stop the reels again, if a hook before the spin has suspended that.</summary>
     private void RestoreForceStop()
     {
         _allowForceStop = _allowForceStopAfterHook ?? _allowForceStop;

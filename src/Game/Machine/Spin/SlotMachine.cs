@@ -35,7 +35,11 @@ public sealed partial class SlotMachine : Component
 
     /// <summary>How long the sound of a win keeps the free spins' total back.</summary>
     public float _freeSpinsBannerShowDelay;
+
+    /// <summary>The pause between the last reel's stop and what follows, when the spin has won.</summary>
     public float _delayBeforeAnyWin = 0.25f;
+
+    /// <summary>The same pause when the spin has won nothing.</summary>
     public float _delayNoWin;
 
     public SlotMachineModel? _model;

@@ -13,7 +13,7 @@ public sealed class ExpandController : Component
     public Node? _glowRootFx;
     public Node? _holder;
 
-    /// <summary>Sends the lights from the symbol to both ends of the reel.</summary>
+    /// <summary>Sends the lights from the symbol to both ends of the reel, whose middle is yOffset above it.</summary>
     public void Animate(float animTime, float yOffset)
     {
         if (_bottomFx.Exists() && _topFx.Exists())

@@ -36,6 +36,7 @@ public sealed class SymbolPool(int index)
     /// <summary>Hides a copy until it is needed again.</summary>
     public void ReturnToPool(SymbolAnimation symbolAnimation)
     {
+        // Every copy is back already.
         if (_pool.Count == _poolAll.Count)
         {
             Logger.LogErrorFormat("SymbolPool.ReturnToPool: invalid operation; head and tail are equal! {0}", this);

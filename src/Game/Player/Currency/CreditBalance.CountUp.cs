@@ -47,6 +47,7 @@ public partial class CreditBalance
                 progress *= progress;
             var counted = difference * progress;
             if (step > 0)
+                // Whole bets, the first of them at once.
                 counted = step * (Math.Round(counted / step) + 1);
             var next = _animStartCredits + counted;
             // The progress of a count of 0 seconds is NaN, which is not below 1 either.

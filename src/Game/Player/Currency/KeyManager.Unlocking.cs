@@ -42,7 +42,7 @@ public partial class KeyManager
         return true;
     }
 
-    /// <summary>Opens every machine that the player's level has reached; true when there was one.</summary>
+    /// <summary>Opens every machine whose level is reached, unless it costs keys; true when there was one.</summary>
     public bool UnlockThemesOnLevelUp()
     {
         var unlocked = false;

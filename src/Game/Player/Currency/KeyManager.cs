@@ -47,7 +47,7 @@ public partial class KeyManager : Component
         UILobby.instance.OrNull()?.ResetTags(forceResetData: false);
     }
 
-    /// <summary>Leaves as many keys as a new player has.</summary>
+    /// <summary>Leaves as many keys as a new player has, without <see cref="OnDataChange"/>.</summary>
     public void ResetKeys() => _keys = GameConsts.instance!.START_KEYS;
 
     public void DelayedStart() => OnStart?.Invoke();
@@ -63,6 +63,7 @@ public partial class KeyManager : Component
 
     private void OnDataLoaded(PersistedData record)
     {
+        // The game writes whole keys only; a part of one, as in an edited save, doesn't count.
         record.keyCount = MathF.Truncate(record.keyCount);
         OnDataChange.Raise(true);
     }

@@ -29,7 +29,11 @@ public partial class PersistedData
 
     /// <summary>When the daily gift was last collected.</summary>
     public DateTime bcctd;
+
+    /// <summary>The player's date when the daily bonus was last collected.</summary>
     public DateTime lastDayPlayed;
+
+    /// <summary>Days in a row on which the daily bonus was collected, without the first of them.</summary>
     public int daysPlayedInARow;
 
     /// <summary>When the player last ran out of coins.</summary>

@@ -3,7 +3,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Stamps the running game and device into a record and counts the session.</summary>
+/// <summary>Stamps the running game and device into a record; counts the session if the player has ever spun.</summary>
 public static class PersistedDataChangeInfoSetAppVersion
 {
     public static void Commit(PersistedData record)

@@ -44,6 +44,8 @@ public partial class PersistedDataLog
     /// </summary>
     public Dictionary<string, int> betAmounts = [];
     public Dictionary<string, double> chosenBets = [];
+
+    /// <summary>The bet last chosen on any machine; Brisbow keeps it in place of one for each.</summary>
     public double lastBetAmount;
 
     /// <summary>What the jackpots stood at, to be shown until the server has named them again.</summary>
@@ -55,6 +57,8 @@ public partial class PersistedDataLog
     public List<WinNotif> winNotifs = [];
     public DateTime newestWinNotifTimestamp;
     public DateTime lastTierReset;
+
+    /// <summary>How often others' wins were fetched since <see cref="lastTierReset"/>; each fetch tells it.</summary>
     public int winNotifTier;
 
     /// <summary>Scores in tournaments that the server had not confirmed at the last write.</summary>

@@ -46,7 +46,7 @@ public sealed partial class DataPersister
             return;
         }
         _data!.numActions++;
-        // Once in each round through the slots.
+        // A regular moment to free memory: once in each round through the slots.
         if (_data.numActions % SaveFiles.SLOTS == 0)
             UiManager.instance.UnloadAssets(delay: 0, ignoreTimer: false);
         if (_data.numActions % SAVES_BETWEEN_CONNECTION_CHECKS == 0)

@@ -24,7 +24,7 @@ public sealed partial class DataPersister
         }
     }
 
-    /// <summary>Keeps the present record under an account's id; what waits for its guest comes along.</summary>
+    /// <summary>Keeps the present record under an account's id; the server moves the guest's gifts to it.</summary>
     public void GoOnAs(string? guid)
     {
         if (guid.IsEmpty() || guid == _data!.guid)

@@ -6,6 +6,8 @@ public partial class RemoteSaves
 
     /// <summary>Odd for the first local development server, even for the second.</summary>
     public static int _localServerCounter;
+
+    /// <summary>Chooses the version file that is asked for: its name ends with this.</summary>
     public static string _versionVersion = "prod";
 
     /// <summary>The game server in use.</summary>

@@ -8,7 +8,7 @@ public partial class RemoteSaves
     /// <summary>Keys of the tournaments whose final score is on its way.</summary>
     public HashSet<string> _PostTournamentScoreFinal = [];
 
-    /// <summary>Posts the score that a tournament ends with, once for each tournament.</summary>
+    /// <summary>Posts the score that a tournament ends with, unless one is on its way already.</summary>
     public void PostTournamentScoreFinal(
         Action<TournamentUserScore>? cb, string tournamentKey, double score, double totalBetAmount)
     {

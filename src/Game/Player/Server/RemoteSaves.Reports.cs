@@ -7,6 +7,8 @@ namespace Quillmarsh.Game;
 public partial class RemoteSaves
 {
     private const int OOS_LOGS_LIMIT = 8;
+
+    /// <summary>The pause, in seconds, after which log dumps are sent again.</summary>
     private const double UPLOAD_TIME_LIMIT = 300;
     private const int HOURS_BETWEEN_DAU_REPORTS = 8;
 

@@ -63,8 +63,8 @@ public partial class RemoteSaves
             + $"newGuid({isNewGuid}) newPdJson({offersSave})");
         TrackingEngine.UploadEvent(Timing("Save", seconds), sendToOurTrackingSystem: true);
 
-        // A new player's coins must not wait for the next regular save. And what another device has left is only told
-        // from this record once one with the new number is on the server.
+        // A new player's coins must not wait for the next regular save. And should the player go back to his other
+        // device, the server only knows that its record is the older one if it has one with the new number from here.
         if (isNewGuid || hasTakenOver)
             DataPersister.instance.SaveData(forceUploadSave: hasTakenOver);
         if (!isOfferSpoiled)

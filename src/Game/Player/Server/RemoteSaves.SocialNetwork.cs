@@ -88,7 +88,7 @@ public partial class RemoteSaves
             sub6 = "Register-Social-Network",
             txt_val = record.guid,
         }, sendToOurTrackingSystem: true);
-        // 2: the login has worked. That also holds for one kept from a run that ended before the player had chosen.
+        // 2 lets the player choose between the two saves, also when the login was kept from an earlier run.
         UiManager._facebookConnectedCloudSync = 2;
         UiManager.instance.OrNull()?.GotExistingGuidSoShowDialogAndLoadExistingSave(response.guid!, autoLoadSave: false,
             response.pdJson ?? "", expectedRandomId: 0);

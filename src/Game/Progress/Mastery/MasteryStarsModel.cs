@@ -32,7 +32,7 @@ public static class MasteryStarsModel
     public static double GetHighestWin(string themeId) =>
         Record?.highestWinForTheme.GetValueOrDefault(themeId.ToLowerInvariant()) ?? 0;
 
-    /// <summary>The stars that this win has earned.</summary>
+    /// <summary>How many stars the player's best win on a machine has earned.</summary>
     public static int GetStars(string themeId)
     {
         var best = GetHighestWin(themeId);

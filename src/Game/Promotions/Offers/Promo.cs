@@ -34,8 +34,8 @@ public class Promo(PromoInfo info)
         IAPManager.FixedPackage(combo._sku, combo._coinAmount, combo._vipPoints);
 
     /// <summary>
-    /// Shows the promotion unasked, if the time is right;
-    /// the callback runs when its window has closed or failed to come.
+    /// Shows the promotion unasked, if the time is right; false when it does not come, or comes later.
+    /// After true, the callback runs when its window has closed or failed to come.
     /// </summary>
     public bool TryShowFullScreenWindow(Action? onClose)
     {

@@ -55,6 +55,7 @@ public static class PromoGoods
         {
             _promoId = promo._id,
             startDate = today,
+            // The purchase itself brings the first day's prize.
             lastClaimedDate = today,
             dailyPrizes = [.. promo._comboInfo!],
         };

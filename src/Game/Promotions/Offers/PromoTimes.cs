@@ -111,6 +111,7 @@ public static class PromoTimes
     private static DateTime GetTimeCappedByEnd(this PromoInfo promo, DateTime from, double minutes)
     {
         var time = After(from, minutes);
+        // A promotion without an end names a date of the year 1.
         var isCapped = promo._endDateUTC > WallClock.UtcNow && promo._endDateUTC < time;
         return isCapped ? promo._endDateUTC : time;
     }

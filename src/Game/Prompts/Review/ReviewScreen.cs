@@ -42,6 +42,7 @@ public sealed partial class ReviewScreen : FullScreenWindow
             else
                 _starImages[i].Color = isMarked ? _activeStarColor : _inactiveStarColorColor;
         }
+        // There are three sounds for the five stars.
         GlobalSounds.Play(sounds => sounds._starAccent.ElementAtOrDefault(stars / 2));
         _submitButtonActive.Active = true;
         _submutButtonInactive.Active = false;

@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-// What the network tells of the player. None of it goes into the log, which gets uploaded.
+// What the network tells of the player. None of it goes to the Logger, whose lines get uploaded.
 public static partial class SocialNetworkFacebook
 {
     private const string USER_INFO_FIELDS = "id,age_range,gender,first_name,locale,picture{url},email";

@@ -4,7 +4,7 @@ using Quillmarsh.Protocol;
 
 namespace Quillmarsh.Game;
 
-/// <summary>The card that comes in from the left, beside the reels, to tell of a big win.</summary>
+/// <summary>The banner that comes in from the left, beside the reels, to tell of a big win.</summary>
 public partial class WinNotification : Component
 {
     private const float SLIDE_TIME = 0.5f, PICTURE_PATIENCE = 3;
@@ -14,6 +14,8 @@ public partial class WinNotification : Component
 
     public NotifSkin[] _skins = [];
     public Node _panel = null!;
+
+    /// <summary>The badge on the banner, which tells the kind of win.</summary>
     public Picture _banner = null!;
     public Picture _bg = null!;
     public Picture _guestImage = null!;
@@ -22,7 +24,7 @@ public partial class WinNotification : Component
     public Label _theme = null!;
     public TextBoxProxy _coinAmount = null!;
 
-    /// <summary>How far outside its place the card hides.</summary>
+    /// <summary>How far outside its place the banner hides.</summary>
     public float _hideOffset = 200;
 
     public float _showTimeSeconds = 4;

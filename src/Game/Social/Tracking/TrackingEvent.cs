@@ -27,6 +27,8 @@ public class TrackingEvent : Protocol.IQuotesLargeNumbers
     public string? target_fbId { get; set; }
     public string? fb_req_id { get; set; }
     public DateTime date { get; set; }
+
+    /// <summary>Date and hour of the build as yyMMddHH.</summary>
     public int version_number { get; set; }
     public int release_version { get; set; }
     public string? platform { get; set; }
@@ -35,8 +37,12 @@ public class TrackingEvent : Protocol.IQuotesLargeNumbers
     public double experience { get; set; }
     public int level { get; set; }
     public int themesUnlocked { get; set; }
+
+    /// <summary>A developer's trial purchase, which counts as one that cost nothing.</summary>
     [JsonIgnore]
     public bool dev { get; set; }
+
+    /// <summary>A short name for the event, such as "DAU"; nothing reads it.</summary>
     [JsonIgnore]
     public string? mmpName { get; set; }
     public bool success { get; set; }

@@ -22,7 +22,7 @@ public class VipStrip : Component
         _name.Text = vip.GetCurrentVipLevelName().ToUpperInvariant();
         _name.Color = VipManagerView.GetTextColorForLevel(level);
         _points.Text = needed > 0 ? $"{earned:N0} / {needed:N0} VIP POINTS" : $"{earned:N0} VIP POINTS";
-        // Once the bar has filled, a gleam runs across it.
+        // A gleam runs across the bar when it has reached its value, but not across a full one.
         _bar.AddOnMovingCallbacks(
             startCb: () => { }, stopCb: () => Tweens.Number(_bar, -0.2f, 1.2f, 0.8f, _bar.SetBarAnimation));
         _bar.SetMaxAndMinValues(0, needed > 0 ? needed : 1);

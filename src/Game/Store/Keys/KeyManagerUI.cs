@@ -41,7 +41,7 @@ public class KeyManagerUI : Component
     /// <summary>Flies keys along a curve, one after the other, and calls back when the last has landed.</summary>
     public void AnimateKeys(Vector3 from, Vector3 to, int count, float delay, Action? done)
     {
-        // The counter is hidden in a machine, where keys are won all the same.
+        // Brain runs it, since the counter is hidden in a machine, where keys are won all the same.
         if (count > 0 && _flyingKey != null)
             Brain.instance.StartRoutine(FlyKeys(_flyingKey, from, to, count, delay, done));
         else

@@ -31,7 +31,7 @@ public class StoreCard : BuyButton
         _bonus?.Text = bonus ?? "";
     }
 
-    /// <summary>Lets the card rise into its place after a while.</summary>
+    /// <summary>Fades the card in after a while, and lets it grow to its size.</summary>
     public void Enter(float delay)
     {
         var group = Node.Require<Group>();

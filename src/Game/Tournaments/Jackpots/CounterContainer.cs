@@ -12,6 +12,7 @@ public class CounterContainer
     public const float INTERVAL = 2;
 
     private const int RATES_KEPT = 4;
+    private const int LISTS_TO_CATCH_UP = 3;
 
     /// <summary>The views that show the amount.</summary>
     public readonly List<JackpotCounter> _counters = [];
@@ -54,7 +55,7 @@ public class CounterContainer
             _rates.Enqueue(growth / seconds);
             if (_rates.Count > RATES_KEPT)
                 _rates.Dequeue();
-            var catchingUp = (pool - _currentAmount) / (3 * seconds);
+            var catchingUp = (pool - _currentAmount) / (LISTS_TO_CATCH_UP * seconds);
             _velocity = (catchingUp + _rates.Average()) / 2;
         }
     }

@@ -7,6 +7,7 @@ public partial class TournamentGameUiPanel
 {
     private const string LEVEL_TO_JOIN_TEXT = "Reach level {0} to qualify for TOURNAMENT BONUSES!";
     private const string BET_TO_JOIN_TEXT = "Bet {0:N0} or higher to qualify for TOURNAMENT BONUSES!";
+    private const string DIAMOND = "<sprite=0>";
     private const double INFO_SECONDS = 5;
 
     public Group _slotsGroup = null!;
@@ -68,9 +69,9 @@ public partial class TournamentGameUiPanel
         if (enabled)
         {
             var bet = Brain.instance._slotMachineModel!.GetBetAmount(dropToLowestIfOutOfRange: false);
-            _spinText.SetNumber(TournamentDataManagerModel.GetNormalPointsForBet(bet), "<sprite=0>");
-            _bonusText.SetNumber(TournamentDataManagerModel.GetBonusReelPointsForBet(bet), "<sprite=0>");
-            _bigWinText.SetNumber(TournamentDataManagerModel.GetBigWinPointsForBet(bet), "<sprite=0>");
+            _spinText.SetNumber(TournamentDataManagerModel.GetNormalPointsForBet(bet), DIAMOND);
+            _bonusText.SetNumber(TournamentDataManagerModel.GetBonusReelPointsForBet(bet), DIAMOND);
+            _bigWinText.SetNumber(TournamentDataManagerModel.GetBigWinPointsForBet(bet), DIAMOND);
         }
         _tournamentInfoArea.Active = !enabled;
         _gemInfoArea.Active = enabled;

@@ -33,7 +33,7 @@ public partial class JoinedTournament
 
     /// <summary>
     /// Posts what is new some seconds after it began to gather;
-    /// only a post brings a leaderboard, so in the end an unchanged score goes out too.
+    /// only a post brings a leaderboard, so an unchanged score goes out now and then too.
     /// </summary>
     public void PostWhenDue()
     {

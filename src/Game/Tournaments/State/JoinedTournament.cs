@@ -22,7 +22,7 @@ public sealed partial class JoinedTournament
         CatchUp(tournament);
     }
 
-    /// <summary>The tournament as it was listed when he joined it.</summary>
+    /// <summary>The tournament as it was listed when he joined it; each leaderboard renews its numbers.</summary>
     public Tournament Data { get; set; }
 
     public string Key => Data.key!;

@@ -28,12 +28,12 @@ public partial class TournamentDataManager
         LoadTournaments(resetFirstLoad: false);
     }
 
-    // Joined while the clock was ahead, it counts nothing until it begins.
-    // One that the server lists goes on, whatever the clock says.
+    /// <summary>Leaves a round that has yet to begin: joined while the clock was ahead, it counts nothing.</summary>
     private void LeaveRoundToCome()
     {
         if (!_tournamentActive || _data!.startTime <= WallClock.UtcNow || !IsMachineAtRest)
             return;
+        // One that the server lists goes on, whatever the clock says.
         if (Array.Exists(_tournaments, listed => listed.key == _data.key))
             return;
         Leave(isOver: true);

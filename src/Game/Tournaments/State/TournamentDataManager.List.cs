@@ -24,6 +24,7 @@ public partial class TournamentDataManager
         if (resetFirstLoad)
             _firstTournamentLoadTime = Time.Now;
         _nextListTime = Time.Real + TOURNAMENT_REFRESH_TIME_SECONDS;
+        // Without a list it asks for the player's own; the game server sends all that are running anyway.
         RemoteSaves.instance?.GetTournaments(GotTournaments, findMyTournaments: _tournaments.Length == 0);
     }
 

@@ -66,7 +66,7 @@ public partial class TournamentDataManager
         void Confirm() => _unsentBefore.Remove(score.k!);
         var isJackpot = GetTournamentTypeForKey(score.k) == "progressive";
         RemoteSaves.instance?.PostTournamentScore(_ => Confirm(), score.k!, score.s, score.b,
-            isJackpot ? _ => Confirm() : null);
+            progressiveCb: isJackpot ? _ => Confirm() : null);
     }
 
     private void ShowResponseWhenDue(JoinedTournament joined)

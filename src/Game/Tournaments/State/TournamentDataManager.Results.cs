@@ -99,7 +99,8 @@ public partial class TournamentDataManager
         if (!result.final || key == null)
         {
             Logger.Log("FINAL TOURNAMENT RESPONSE RETURNED BUT IS NOT FINAL " + key);
-            // The computer's clock was set forward, and the round goes on; not for a spin that still plays its end out.
+            // The computer's clock was set forward, and the round goes on.
+            // One that is still joined waits for its last spin to end, and is asked about again after that.
             if (_ended != null && _ended.Key == key && _ended != _joined)
             {
                 _ended.IsOver = false;

@@ -32,7 +32,7 @@ public sealed class CustomUILayout : Component
 
     private Slot[] Slots => [_slotCreditBalance, _slotExpManager, _slotJackpot, _slotOptions];
 
-    // The bars come before the frame and the machine, so there is nothing to follow any earlier.
+    // The bars are loaded before `UiManager` and the machine, so there is nothing to follow any earlier.
     protected override void OnUpdate()
     {
         if (_prevFullLoaded || !Brain._fullyLoaded || SlotMachine.instance is not { } machine)

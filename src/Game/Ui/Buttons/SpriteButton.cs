@@ -41,7 +41,7 @@ public partial class SpriteButton : Button
 
     public event Action? onEnableCallback;
 
-    /// <summary>Forgets all subscribers but those of the click itself.</summary>
+    /// <summary>Forgets who follows the pressing, holding and letting go.</summary>
     public void ClearButtonEvents()
     {
         ButtonAutoFireEvent = null;

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Turns while the player waits.</summary>
+/// <summary>The two looks of the sign that turns while the player waits; its template makes it turn.</summary>
 public class Spinner : Component
 {
     public enum Style

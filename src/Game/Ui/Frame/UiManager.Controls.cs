@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// The machine reaches its controls and its message line only through here, and they the machine.
+// Passes on what the controls ask of the machine, and what it asks of them and of its message line.
 public partial class UiManager
 {
     // The player acts: spins or opens the paytable.

@@ -43,6 +43,7 @@ public partial class UiManager
             if (_state == UiState.FullScreenWindow)
             {
                 FullScreenWindow.HideAllWindows();
+                // Their closing may bring another window, which goes in the next round.
                 yield return Wait.Seconds(3);
             }
             else if (_state == UiState.SlotMachine && !_inStateTransition && !ExpManager._levelingUp)

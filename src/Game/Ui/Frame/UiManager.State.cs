@@ -98,6 +98,7 @@ public partial class UiManager
         SetUiButtonsToProperStatus();
         _state = _parentState;
         SetPhysicsSettings();
+        // Once an offer has come by itself, closing a window that the player opened brings nothing further.
         if (!PromoManager._seenPromo)
             PromoManager.instance.OrNull()?.TryShowingLobbyPopUps();
     }

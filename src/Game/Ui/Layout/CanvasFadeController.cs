@@ -18,7 +18,7 @@ public class CanvasFadeController : Component
     {
         if (_fadeView == null)
             Logger.LogError("[CanvasFadeController] Fade view must not be null");
-        StartRoutine(FollowFrame());
+        StartRoutine(FollowBackdrop());
     }
 
     protected override void OnDestroyed() => UiManager.instance.OrNull()?._onBlackScreenChanged -= OnFadeChanged;
@@ -53,7 +53,7 @@ public class CanvasFadeController : Component
         _fadeView.Enabled = false;
     }
 
-    private IEnumerator FollowFrame()
+    private IEnumerator FollowBackdrop()
     {
         while (!UiManager.instance.Exists())
             yield return Wait.Seconds(0.2);

@@ -7,6 +7,8 @@ public abstract class ScrollableAreaItem
 {
     /// <summary>The picture to download. It holds the person's id, so namesakes have one each.</summary>
     public string? _avatarUrl;
+
+    /// <summary>The person's id in the social network.</summary>
     public string? _snId;
 
     /// <summary>Shown until the picture has come.</summary>

@@ -32,7 +32,7 @@ public partial class UiManagerSlotMachine
     [Bindable]
     public void ButtonBetCycle()
     {
-        if (!IsRefusedByBanner)
+        if (!IsBetRefused)
             UiManager.instance.BetCycle();
     }
 
@@ -40,7 +40,7 @@ public partial class UiManagerSlotMachine
     [Bindable]
     public void ButtonMaxBet()
     {
-        if (IsRefusedByBanner)
+        if (IsBetRefused)
             return;
         if (_confirmMaxBetDialogPrefab == null || !GameSettings.instance._confirmMaxBet)
         {
@@ -73,7 +73,7 @@ public partial class UiManagerSlotMachine
         _lowerBetSign = isNeeded ? _lowerBetSignPrefab?.Spawn(_betMinus?.Node) : null;
     }
 
-    private bool IsRefusedByBanner =>
+    private bool IsBetRefused =>
         GameSettings.instance._isPellham && (_slotMachine._isSpinning || BigWinText.IsRunning);
 
     private void OnMaxBetAnswered(string buttonId)

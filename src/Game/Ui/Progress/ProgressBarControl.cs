@@ -46,7 +46,7 @@ public class ProgressBarControl : ProgressBarControlBase
         Redraw(immediate);
     }
 
-    /// <summary>Grows the other way from now on.</summary>
+    /// <summary>Grows along the given axis from now on.</summary>
     public void UpdateOrientation(Orientation orientation)
     {
         if (_orientation == orientation)

@@ -83,7 +83,7 @@ public sealed partial class ScrollingNumber
         // The 9 stands on both sides of the strip, so that nobody sees it jump back to its beginning.
         for (var digit = -1; digit <= 9; digit++)
             Write(((digit + 10) % 10).ToString(), strip, new Vector3(0, -digit * _digitHeight, 0));
-        // In the gap to the next lower place.
+        // In the gap to the next lower place, just before that digit.
         if (index > 0 && index % 3 == 0)
             Write(",", place, origin + new Vector3((COMMA_GAP + 1 / 2.2f) * _digitWidth, 0, 0));
         return new Wheel(place, strip, origin, _digitHeight);

@@ -37,6 +37,8 @@ public sealed partial class ScrollingNumber : Component
     private double _lastProcessedNumber;
     private double? _lastProcessedNumberTime;
     private int _numberOfSameNumbersProcessed;
+
+    /// <summary>A reading that waited. Until a newer one comes, it is taken again and again.</summary>
     private double _queuedNumber;
     private double _queuedNumberTime;
 

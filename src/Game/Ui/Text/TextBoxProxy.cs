@@ -53,7 +53,7 @@ public partial class TextBoxProxy : Component
             label.SetNumber(number, before);
     }
 
-    /// <summary>Shows letters without making a string, so that a clock may tick in a steady frame.</summary>
+    /// <summary>Shows letters; it makes no string, so a clock may call it every frame.</summary>
     public void Show(ReadOnlySpan<char> letters)
     {
         if (NeedsString)

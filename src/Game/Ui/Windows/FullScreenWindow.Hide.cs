@@ -121,6 +121,7 @@ public partial class FullScreenWindow
                 break;
             case TransitionType.flip:
                 Node.ScaleTo(Node.LocalScale with { X = 0 }, _hideTime);
+                // By then it is nearly edge on, and the next window may follow.
                 yield return Wait.Seconds(0.7 * _hideTime);
                 break;
             case TransitionType.custom:

@@ -97,7 +97,7 @@ public partial class FullScreenWindow
                 break;
         }
 
-        // The buttons wake a little before the window stands.
+        // The buttons wake a little before the motion ends, and the window stands a little after.
         yield return Wait.Seconds(0.8 * _showTime);
         if (IsGone)
             yield break;

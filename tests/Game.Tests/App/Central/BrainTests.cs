@@ -24,8 +24,8 @@ public class BrainTests : GameTest
     [InlineData(5.2, 239, GameGeneration.Orvane, false)]
     [InlineData(4.8, 240, GameGeneration.Orvane, false)]
     [InlineData(5.2, 240, GameGeneration.Moonbrook, false)]
-    public void A_slow_device_with_a_dense_screen_is_drawn_at_half_size(double seconds, float dotsPerInch,
-        GameGeneration edition, bool halved)
+    public void A_slow_device_with_a_dense_screen_is_drawn_at_half_size_except_in_Moonbrook(double seconds,
+        float dotsPerInch, GameGeneration edition, bool halved)
     {
         Device.Current = new DenseDevice(dotsPerInch);
         Add<GameSettings>()._asset = new() { _generation = new(edition) };

@@ -38,7 +38,7 @@ public sealed class PausingTests : IDisposable
         _game.Wait(2);
         Assert.Equal(sessions, _game.Record.numSessions);
 
-        // Without it, this server sends no offers.
+        // A new session asks for offers anew; without test mode, this server sends none.
         PromoManager._testMode = true;
         Away(playedMinutes: 3, awayMinutes: 30);
         _game.Log.Clear();
@@ -48,6 +48,7 @@ public sealed class PausingTests : IDisposable
         // Reports leave every half minute.
         _game.Wait(38);
         Assert.Equal(sessions + 1, _game.Record.numSessions);
+        // Each pause drops the server's time, and the return asks for it again.
         Assert.True(ServerTimeManager.instance!._hasServerTime);
 
         Away(playedMinutes: 4, awayMinutes: 60);

@@ -18,6 +18,7 @@ public class ReminderTests
 
     private const string PLAYS = "play 11 12:00, play 12 18:00, play 13 12:00, play 14 18:00, play 15 12:00";
 
+    // The chest's second reminder follows after four hours, or at 15:00 when the first had to wait for the morning.
     [Theory]
     [InlineData("2026-05-10 12:00", 300, "chest 10 12:30, chest 10 16:30, ")]
     [InlineData("2026-05-10 19:00", 300, "chest 10 19:30, chest 11 08:00, ")]

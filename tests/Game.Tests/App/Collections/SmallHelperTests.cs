@@ -37,7 +37,7 @@ public class SmallHelperTests
         Assert.Equal(similarity, SceneUtils.GetSimilarity(a, b), 0.0001f);
 
     [Fact]
-    public void One_flat_or_endless_side_spoils_a_scale() =>
+    public void One_zero_or_infinite_part_is_enough_for_HasZero_and_HasInf() =>
         Assert.Equal((true, false, true),
             (Vector3.One.SetZ(0).HasZero(), Vector3.One.SetZ(0).ToVector2().HasZero(),
                 Vector2.One.SetY(float.NegativeInfinity).HasInf()));

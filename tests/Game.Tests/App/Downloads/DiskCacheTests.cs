@@ -40,8 +40,10 @@ public class DiskCacheTests : GameTest
     public void A_full_disk_keeps_the_old_file_whole()
     {
         if (!File.Exists("/dev/full")) return;
+        // Brain tells the player of the full disk.
         Add<Brain>();
         _cache.Add("skus.txt", [1]);
+        // The next file is first written under this name.
         File.CreateSymbolicLink(_cache.GetFullPath("skus.txt") + ".part", "/dev/full");
         Assert.False(_cache.Add("skus.txt", new byte[100_000]));
         Assert.Equal([1], _cache.Get("skus.txt")!);

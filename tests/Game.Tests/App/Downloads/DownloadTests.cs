@@ -118,6 +118,7 @@ public class DownloadTests : GameTest
         StepUntil(() => _heard.Contains("opened"));
         Assert.Null(_downloads._disk.Get(DownloadManager.GetThemePackageFilename(THEME)));
 
+        // The bundle is still open, so that all is told at once.
         _heard.Clear();
         Ask();
         Assert.Equal(["started", "100%", "arrived", "opened"], _heard);

@@ -33,7 +33,9 @@ public sealed class LobbyDownloadTests : IDisposable
     {
         Start();
         var host = GameHosts._content;
+        // Downloads from another machine need https.
         GameHosts._content = "http://marsh.example";
+        // Idle downloads wait until promotions have been checked, and each later check lets them go on.
         PromoManager.instance!._checkedPromos = true;
         BackgroundThemeDownloader.OnEmptyQueue();
         _game.Wait(2);

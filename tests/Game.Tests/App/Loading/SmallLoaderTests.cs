@@ -13,7 +13,7 @@ public class SmallLoaderTests : GameTest
     [Theory]
     [InlineData("Created", 1)]
     [InlineData("Started", 0)]
-    public void A_child_is_made_once_at_the_chosen_moment(string moment, int atOnce)
+    public void A_child_is_made_once_at_the_chosen_moment_and_at_its_parents_place(string moment, int atOnce)
     {
         var node = Spawn($$"""{ "ObjectInstantiator": { "_prefab": "inner", "_methodOption": "{{moment}}" } }""");
         Assert.Equal(atOnce, node.ChildCount);

@@ -44,6 +44,7 @@ public class TemplateLoadingTests : GameTest
         AsynchronousLoadingManager.RequestGameObjectLoad("first", _ => throw new InvalidOperationException("oops"));
         Ask("second");
         Step(1);
+        // Whoever asked for the missing one is not called back.
         Assert.Equal(["second"], _made);
         Assert.False(missing!._loading);
     }

@@ -20,6 +20,7 @@ public class LogTests : GameTest
         Logger.Log("second run");
         Engine.Log.Warning("from the engine");
 
+        // A line tells the seconds and, in brackets, the frames of the run.
         Assert.Equal("ERROR: 2.00 (60)\tfirst run", Lines("app.log.1")[^1]);
         Assert.Equal(["2.00 (60)\tsecond run", "WARNING: 2.00 (60)\tfrom the engine"], Lines("app.log"));
         Assert.Contains("2.00 (60)\tfirst run", Log);
@@ -39,6 +40,7 @@ public class LogTests : GameTest
         Assert.DoesNotContain("greater than maxSize", ConsoleLog.GetLogDump());
         collector.AddMessage("y");
         var dump = ConsoleLog.GetLogDump();
+        // The size is in bytes, two for each letter.
         Assert.Contains("new size: 30000", dump);
         Assert.EndsWith("x\ny\n", dump);
         Assert.Contains("deviceId: a-", dump);

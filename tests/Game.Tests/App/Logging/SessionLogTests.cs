@@ -44,6 +44,7 @@ public class SessionLogTests
         Assert.Null(EncryptedMessage.DecryptMessageV2<SaveResponse>(reply[..^8]));
         Assert.Null(EncryptedMessage.DecryptMessageV2<SaveResponse>(reply + "!"));
 
+        // The last reply brings two lines, since it isn't even Base64.
         Assert.Equal(5, lines.Count);
         Assert.DoesNotContain(lines, line => line.Contains(GUID) || line.Contains(reply[..40]));
     }

@@ -16,6 +16,8 @@ public class LobbyFocusTests : GameTest
         DataPersister.instance._log = _log;
     }
 
+    // Without a last machine that can be had, it is the dearest one unlocked,
+    // or Halvenrun for a player who has only the two that he began with.
     [Theory]
     [InlineData(null, null, "halvenrun")]
     [InlineData("ostrelay", null, "ostrelay")]

@@ -116,6 +116,7 @@ public class PictureTests : GameTest
         {
             var icon = Sprite();
             icon.DownloadAndReplaceInternalTextureCacheToDisk(file);
+            // The content build makes all icons this large.
             Assert.Equal(new(124, 128), icon._image!.Sprite!.Size);
             Assert.False(icon._image.Sprite.Texture.IsDisposed);
             icon.Node.DestroyNow();
@@ -145,6 +146,7 @@ public class PictureTests : GameTest
         var sprite = Sprite();
         sprite.DownloadAndReplaceInternalTextureCacheToDisk("icons/ostrelay.png");
         StepUntil(() => sprite.IsGivenUp, mostFrames: 3000);
+        // The first try and five more.
         Assert.Equal(6, host.Requests);
 
         host.File = PNG;

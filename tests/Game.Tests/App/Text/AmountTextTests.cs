@@ -13,9 +13,10 @@ public class AmountTextTests
     [InlineData(1_999_999, "1.9M")]
     [InlineData(25_000_000, "25M")]
     [InlineData(1.05e9, "1B")]
+    // The letters go on with T, Q and A.
     [InlineData(3.5e18, "3.5A")]
     [InlineData(4.2e20, "420A")]
-    public void A_short_amount_cuts_its_digits(double amount, string expected) =>
+    public void A_short_amount_cuts_digits_but_rounds_parts_of_a_coin(double amount, string expected) =>
         Assert.Equal(expected, HelperMethods.ConvertToShortNumberNotation(amount));
 
     [Theory]
@@ -35,13 +36,14 @@ public class AmountTextTests
     [InlineData(103, "103rd")]
     [InlineData(111, "111th")]
     [InlineData(1000, "1,000")]
-    public void A_rank_has_its_English_ending(long rank, string expected) =>
+    public void A_rank_below_a_thousand_has_its_English_ending(long rank, string expected) =>
         Assert.Equal(expected, HelperMethods.GetEndedRank(rank));
 
     [Fact]
     public void Placeholders_are_filled_from_one_number()
     {
         var text = HelperMethods.ReplaceValues("%NUM_COMMA% %NUM% %NUM_WHOLE%.%NUM_DECIMAL% %TIME%", 1212.05);
+        // As a time, the number counts minutes.
         Assert.Equal("1,212 1212.05 1212.05 20h 12m", text);
     }
 

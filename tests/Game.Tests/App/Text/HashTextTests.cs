@@ -30,7 +30,7 @@ public class HashTextTests
     }
 
     [Fact]
-    public void Broken_Base64_gives_nothing()
+    public void Base64_comes_back_as_it_went_and_broken_Base64_gives_nothing()
     {
         Assert.Equal("héron", HelperMethods.Base64Decode(HelperMethods.Base64Encode("héron")));
         var forUrl = HelperMethods.Base64Encode("a?b>").Replace('+', '-').Replace('/', '_').TrimEnd('=');

@@ -12,6 +12,7 @@ public sealed class OstrelayFeatures : MachineFeatures
         { PictureDelay = 2.2 },
     ];
 
+    // Mid7 is the swift, whose flock fills its reel: here the second.
     private static bool HasFlock(PlayedGame game) =>
         game.Machine._model!._symbolCollectionManagerModel._finalBoard[1]
             .All(cell => cell._symbolValue == SymbolValue.Mid7);

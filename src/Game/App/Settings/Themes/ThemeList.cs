@@ -10,8 +10,8 @@ public static partial class ThemeList
     public sealed record Entry(string Id, string Tag, string BetRange, int? DefaultBet, int? UnlockLevel);
 
     /// <summary>
-    /// The well-formed entries; anything else in the text is skipped. A place or level beyond all numbers spoils the
-    /// whole list.
+    /// The well-formed entries; anything else in the text is skipped. A default bet or level too large for an int
+    /// spoils the whole list.
     /// </summary>
     public static List<Entry> Read(string text)
     {
@@ -53,7 +53,7 @@ public static partial class ThemeList
     private static string? Value(string line, string name) =>
         line.StartsWith(name, StringComparison.Ordinal) ? line[name.Length..].Trim() : null;
 
-    // Numbers of bets with commas between them; one comma more may end the line.
+    // Places in the row of bets, with commas between them; one comma more may end the line.
     private static bool IsBetRange(string text)
     {
         var pieces = text.Split(',');

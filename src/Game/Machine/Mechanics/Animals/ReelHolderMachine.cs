@@ -7,6 +7,8 @@ namespace Quillmarsh.Game;
 /// <summary>Shows the animals in their boxes, and hangs the reels on an animator that the bonus game drives.</summary>
 public sealed class ReelHolderMachine : Component
 {
+    private const double SecondsForArrival = 0.8;
+
     public AnimalContainer[] _animalContainers = [];
     public Sprite[] _animalSprites = [];
 
@@ -74,7 +76,7 @@ public sealed class ReelHolderMachine : Component
 
     private IEnumerator Rejoice()
     {
-        yield return Wait.Seconds(0.8);
+        yield return Wait.Seconds(SecondsForArrival);
         _allBoxesSound.Play();
         RunningAnimationController.instance.OrNull()?.Cheer();
         foreach (var box in _animalContainers)

@@ -10,6 +10,8 @@ public sealed class VeskoTuning : DataAsset
 
     /// <summary>Multiplies what the lines pay.</summary>
     public float _paytableModifier = 1;
+
+    /// <summary>The server decides where the reels stop.</summary>
     public bool _useServerReelIndexes;
 
     /// <summary>An animal's value as a multiple of the bet.</summary>

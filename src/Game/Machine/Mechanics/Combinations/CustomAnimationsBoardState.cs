@@ -1,6 +1,9 @@
 namespace Quillmarsh.Game;
 
-/// <summary>Tells symbols' behaviours which cells of the board have won.</summary>
+/// <summary>
+/// Notes which cells of the board have won. No symbol reads it, but
+/// <see cref="SymbolAnimationBlinkingRev"/> reports a theme without it.
+/// </summary>
 public sealed class CustomAnimationsBoardState : CustomMechanics
 {
     public const int NO_WIN = 0, WIN = 1, SPECIAL_WIN = 2;

@@ -21,8 +21,8 @@ public sealed partial class CustomCombinationPayouts
         public bool _isSpecial;
 
         /// <summary>
-        /// Winning lines. With them the paytable gives the combination a whole page, if it is the only one: a board
-        /// with such a line in each row, and the explanation.
+        /// The reels of a board with a winning line in each row, as <see cref="PaytableBoard.Show"/> reads them. With
+        /// them the paytable gives the combination a whole page, if it is the only one: the board and the explanation.
         /// </summary>
         public string[] _examples = [];
         public string _explanation = "";

@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Tells on the banner how many free spins were won.</summary>
 public sealed class CustomFreeSpinsBanner : Component
 {
+    // Veradun's texts are for tournaments that pay free spins in diamonds.
     private const string _message = "%FREE_SPINS% FREE SPINS WON!";
     private const string _messageVeradun = "<sprite=0>%FREE_SPINS% DIAMOND SPINS!";
     private const string _rotatorText = "TAP TO START";

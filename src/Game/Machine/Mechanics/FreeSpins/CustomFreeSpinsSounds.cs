@@ -18,7 +18,7 @@ public sealed class CustomFreeSpinsSounds : Component
             // Plays at once where an earlier visit has left free spins.
             _slotMachine?.AddStartFreeSpinsCallback(PlayFreeSpinsMusic);
             _slotMachine?.OnEndFreeSpins += PlayThemeMusic;
-            // Free spins that have won nothing end without a total.
+            // Free spins that have won nothing show no total, and only this tells of their end.
             _slotMachine?.OnAfterFreeSpinsSummary += PlayThemeMusic;
         }
         if (_toFreeSpins?._audioClip != null)

@@ -9,6 +9,7 @@ public sealed class CustomLockedReelSymbolSwapView : Component
 {
     private const int AnimalsInCapsule = 5;
     private const float UnrollTime = 0.3f;
+    private const float TimeToLeapAndUnroll = 1;
 
     /// <summary>The height of an animal during its fall: 0 where it starts, -1 on the ground.</summary>
     public Curve _landAnimalCurve = Curve.Linear(0, -1);
@@ -82,7 +83,7 @@ public sealed class CustomLockedReelSymbolSwapView : Component
         }
         else
             TurnWild(cells, unrollingRow: cells.Length / 2);
-        yield return Wait.Seconds(animationTimeForSwappedSymbol + 1);
+        yield return Wait.Seconds(animationTimeForSwappedSymbol + TimeToLeapAndUnroll);
     }
 
     private IEnumerator Open(ReelSymbol2D capsule, ReelSymbol[] cells, int row)

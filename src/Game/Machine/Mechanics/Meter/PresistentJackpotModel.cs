@@ -18,6 +18,8 @@ public static class PresistentJackpotModel
         public int _triggerCount;
         public int _maxTriggerCount = GOAL;
         public double _jackpotValue;
+
+        /// <summary>These three keep what the jackpot before had come to; the game only stores them.</summary>
         public double _prevJackpotValue;
         public int _prevNumSpins;
         public double _prevTotalAmount;

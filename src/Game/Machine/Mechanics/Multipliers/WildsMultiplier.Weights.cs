@@ -11,7 +11,10 @@ public sealed partial class WildsMultiplier
     private readonly Dictionary<int, List<(int Multiplier, int Weight)>> _weightsConfig = [];
     private readonly Dictionary<int, ShuffleBag<int>> _weightsBags = [];
 
-    /// <summary>Reads lines such as 25:2-50 3-30,5-20: a key, then multipliers with their weights.</summary>
+    /// <summary>
+    /// Reads lines such as 25:2-50 3-30,5-20: a key, then multipliers with their weights. The key is the number of free
+    /// spins that the table is for, or <see cref="CommonTable"/>.
+    /// </summary>
     private void ReadWeights(TextAsset? text)
     {
         _weightsConfig.Clear();
@@ -62,7 +65,7 @@ public sealed partial class WildsMultiplier
         if (_multiplierLogic is MultiplierLogic.ConstantMultiplier or MultiplierLogic.ConstantMulitiplierNoWilds)
             return _constantMulitplier;
         int table = _multiplierLogic == MultiplierLogic.DependsOnNumberOfFreeSpins ? key : CommonTable;
-        // Holds where there is no table, and so no place to find.
+        // Stays 1 where there is no table to have a place in.
         index = 1;
         if (!_weightsBags.TryGetValue(table, out var bag) || bag.Count == 0)
             return 1;

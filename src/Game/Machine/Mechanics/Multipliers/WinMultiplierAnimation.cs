@@ -36,7 +36,7 @@ public sealed class WinMultiplierAnimation : Component
         _slotMachine.OnSpinStart += OnSpinStart;
         _slotMachine.OnPayout += OnPayout;
         _slotMachine.OnStartFreeSpins += OnStartFreeSpins;
-        // Free spins that have won nothing end without a total.
+        // Not OnEndFreeSpins: that is raised only where a total is shown, and free spins may win nothing.
         _slotMachine.OnAfterFreeSpinsSummary += OnEndFreeSpins;
     }
 
@@ -68,6 +68,7 @@ public sealed class WinMultiplierAnimation : Component
     {
         if (_wildsMultiplier?._triggered != true || _wildsMultiplier._wilds.Count == 0)
             return;
+        // Any wild will do: where this shows, all wilds of a board have the same multiplier.
         var multiplier = _wildsMultiplier._wilds[^1]._multiplier;
         if (multiplier < 1)
             return;

@@ -58,6 +58,7 @@ public sealed class OverlaySymbolsView : Component
         var model = _machine._model!;
         foreach (var (mark, isGem) in _marks)
         {
+            // Experience for stars, points for gems; a spin never lays both.
             var share = model._lastBetAmountStarsXp / _marks.Count;
             // Outside diamond tournaments the machine itself flies all points of a spin, those of the gems among them.
             var points = model.PaysDiamonds ? share : 0;

@@ -59,7 +59,7 @@ public sealed class CustomRandomSymbols : CustomMechanics
             Boards.SetSymbolValueInFinalBoard(reel, row, _randomSymbol);
             board[reel][row]._useCustomAnimationForSprite = false;
         }
-        TakeLooksOfSideWilds(board);
+        ClearLooksOfSideWilds(board);
     }
 
     private void ThrowOnMidSpinBoard(SymbolSpriteData[][] board, BoardGenerationPhase phase)
@@ -104,7 +104,7 @@ public sealed class CustomRandomSymbols : CustomMechanics
     }
 
     // A thrown cell still has the looks of what it was; the view brings the wild's.
-    private static void TakeLooksOfSideWilds(SymbolSpriteData[][] board)
+    private static void ClearLooksOfSideWilds(SymbolSpriteData[][] board)
     {
         for (int reel = 0; reel < board.Length; reel++)
             foreach (var cell in board[reel])

@@ -18,6 +18,8 @@ public sealed class CustomSymbolStopAnimation : Component
     /// <summary>What flies, and what appears where it lands.</summary>
     public Template? _wild, _landFx;
     public Node? _leftSpawn, _rightSpawn;
+
+    /// <summary>Heard when a wild lands, and once before the first one flies.</summary>
     public SoundClip? _wildLand, _whaleAnimSound;
 
     /// <summary>Sounds of the first landings, one after the other, in place of <see cref="_wildLand"/>.</summary>

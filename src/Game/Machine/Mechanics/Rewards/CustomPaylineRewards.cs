@@ -12,6 +12,7 @@ public sealed class CustomPaylineRewards : CustomMechanics
 
     public enum PayoutDetectionMethod
     {
+        /// <summary>Each win draws one of the weights anew; nothing is used up.</summary>
         SimpleShuffleBag = 0,
         ConstantPayout = 1,
     }

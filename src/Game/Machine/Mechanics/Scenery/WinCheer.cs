@@ -18,6 +18,6 @@ public sealed class WinCheer : Component
     private void Cheer(List<PaylineResult> wins, SpinResultSummary summary)
     {
         if (summary._containsAnyWin)
-            Get<Animator>()?.Play("cheer", 0.15f);
+            Get<Animator>()?.Play("cheer", blend: 0.15f);
     }
 }

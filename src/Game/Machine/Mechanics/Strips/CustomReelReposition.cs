@@ -3,6 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>In free spins, turns every reel that shows a certain symbol to one stop of its strip.</summary>
 public sealed class CustomReelReposition : CustomMechanics
 {
+    /// <summary>The symbol that makes its reel turn.</summary>
     public SymbolValue _replaceValue;
 
     /// <summary>The strip position of the cell just above the window.</summary>

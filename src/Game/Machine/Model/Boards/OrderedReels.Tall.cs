@@ -37,9 +37,9 @@ public sealed partial class OrderedReels
                 blockEnd++;
             for (int i = blockEnd; i >= first; i--)
             {
-                bool blockEndsHere = i == first || strip[i - 1] != strip[i] || ignoredSymbols.Contains(strip[i])
+                bool blockBeginsHere = i == first || strip[i - 1] != strip[i] || ignoredSymbols.Contains(strip[i])
                     || blockEnd - i + 1 == maxHeight || i == finalIndex || i == belowWindow;
-                if (!blockEndsHere)
+                if (!blockBeginsHere)
                     continue;
                 MarkBlock(reelId, i, blockEnd);
                 int height = blockEnd - i + 1;

@@ -83,7 +83,7 @@ public sealed partial class OrderedReels
     public void AdvanceNumeric(int reelId, int diff) => SetPosition(reelId, _spinningPositions[reelId] + diff);
 
     /// <summary>
-    /// The cells of a stretch of strip, highest position first;
+    /// The cells of a stretch of strip from the lowest on screen upwards, which is the highest position first;
     /// <paramref name="eb"/> is made the one just below them.
     /// </summary>
     public List<SymbolSpriteData> GetSymbolsAtPosition(int index, int reelId, int num, ref SymbolSpriteData eb)

@@ -9,7 +9,7 @@ public sealed partial class SymbolCollectionManagerModel
     // in the order in which the text names the types
     private readonly List<(ForcedWinType Type, List<ForcedWin> Wins)> _forcedWins = [];
 
-    /// <summary>A scripted win was due for this player at some time.</summary>
+    /// <summary>Some scripted wins were still to come for this player at some time.</summary>
     public bool _usingForcedWins;
 
     /// <summary>This spin's board has been chosen already.</summary>
@@ -36,7 +36,7 @@ public sealed partial class SymbolCollectionManagerModel
                 || !int.TryParse(match.Groups[2].Value, out int objective)
                 || !int.TryParse(match.Groups[3].Value, out int maxSpins))
                 continue;
-            var win = new ForcedWin(type, objective, maxSpins, 0);
+            var win = new ForcedWin(type, objective, maxSpins, spinsSinceWin: 0);
             if (WinsOf(win._type) is { } wins)
                 wins.Add(win);
             else

@@ -80,11 +80,13 @@ public sealed partial class SymbolCollectionManagerModel
             _lastFinalBoardPositions[reel] = config._spinningPositions[reel];
     }
 
+    /// <summary>Moves a turning reel by so many positions of its strip, negative ones back.</summary>
     public void AdvanceConfigSymbolDifference(int reelId, int diff) => GetReelsConfig()?.AdvanceNumeric(reelId, diff);
 
     public OrderedReels? GetConfig(string reelType) =>
         reelType == "free" ? _orderedFreeSpins : FindNamed(reelType) ?? _ordered;
 
+    /// <summary>How many tickets a reel's stops have in their weighted draw; 0 when all are alike.</summary>
     public int GetNumWeightings(int reelId, string reelType) =>
         GetConfig(reelType)?._weightsShuffleBags[reelId]?.Count ?? 0;
 

@@ -71,7 +71,7 @@ public sealed partial class SymbolCollectionManagerModel
         }
     }
 
-    /// <summary>The stop that shows the start symbol in the wanted row, or in any when that is -1.</summary>
+    /// <summary>The stop that shows the start symbol in the wanted row; -1 draws a row, but never the lowest.</summary>
     public int GetStartReelPosition(MersenneTwister rand, int reelId, SymbolValue symbolOnStart,
         int symbolOnStartPosition)
     {
@@ -87,6 +87,7 @@ public sealed partial class SymbolCollectionManagerModel
             var data = _ordered.DataAt(reelId, position);
             if (data._value != symbolOnStart)
                 continue;
+            // A tall symbol begins in the top row, with its highest cell; -1 is a symbol of one cell.
             if (data._tallPosition == tallHeight - 1)
                 return i;
             if (data._tallPosition != -1)

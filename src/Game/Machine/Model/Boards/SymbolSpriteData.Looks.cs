@@ -11,9 +11,13 @@ public sealed partial class SymbolSpriteData
     public float _stackPositionOffset;
     public bool _useReplacementSymbolAnimation;
     public int[] _reelsToUseReplacement = [];
+
+    /// <summary>The still views of a tall symbol, one for each height; of a stack, one for each piece.</summary>
     public Template[]? _dynamicHeightTallSymbols;
     public Template? _symbolAnimationPrefab;
     public Template? _symbolStaticPrefab;
+
+    /// <summary>The cell has the looks that the theme gives its symbol; nothing reads this.</summary>
     public bool _useCustomAnimationForSprite;
     public Template? _expandingSymbolAnimation;
     public Template? _replacementStaticSymbolAnimation;

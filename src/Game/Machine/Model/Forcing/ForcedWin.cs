@@ -35,7 +35,9 @@ public sealed class ForcedWin
         return _spinsSinceWin >= _maxSpins;
     }
 
-    /// <summary>True while the player has had fewer wins of the kind than that.</summary>
+    /// <summary>
+    /// True while a player with so many wins of the kind has yet to reach the <see cref="_objectiveCount"/>.
+    /// </summary>
     public bool IsActiveForObjectiveCount(int objectiveCount) => objectiveCount < _objectiveCount;
 
     public override string ToString() =>

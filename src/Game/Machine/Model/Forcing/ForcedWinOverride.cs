@@ -9,7 +9,10 @@ public sealed class ForcedWinOverride
     /// <summary>The outcome that is searched for: the same, or what the theme gives in its place.</summary>
     public ForcedWinType _toWin;
 
+    /// <summary>The symbol that some types ask for.</summary>
     public SymbolValue _argSymbolValue;
+
+    /// <summary>The number that some types ask for, such as scatters or multiples of the bet.</summary>
     public int _argInt;
 
     /// <summary>The multiples of the bet that a win must lie between, in place of those of its type.</summary>

@@ -21,6 +21,8 @@ public enum ForcedWinType
     Jackpot = 17,
     ExpandingWildOnTheLastReel = 18,
     BonusSymbolOnMidReel = 19,
+
+    /// <summary>At least 10 times the bet, but less than 25 times.</summary>
     BigWinOver10 = 20,
     BigWinOver25 = 21,
     BigWinOver50 = 22,

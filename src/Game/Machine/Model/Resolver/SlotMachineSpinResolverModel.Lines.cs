@@ -15,7 +15,7 @@ public sealed partial class SlotMachineSpinResolverModel
         record._algo = ProcessAlgorithm.PayLines;
         for (int i = 0; i < _payLines.Count; i++)
         {
-            if (!_matcher.FindRows(i, _slotMachineModel.HearsPayouts))
+            if (!_matcher.FindRows(i, withCombinations: _slotMachineModel.HearsPayouts))
                 continue;
             record._paylineIndex = i;
             record._positions = _payLines[i];

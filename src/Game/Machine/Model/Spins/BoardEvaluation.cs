@@ -9,7 +9,7 @@ public enum BoardEvaluation
     /// <summary>The board that the player pays for and sees.</summary>
     Played,
 
-    /// <summary>One of the boards that a search or a rule tries, and whose wins are used again for the next.</summary>
+    /// <summary>One of the boards that a search or a rule tries. Its wins last only until the next one.</summary>
     Trial,
 
     /// <summary>A look ahead while the reels turn.</summary>

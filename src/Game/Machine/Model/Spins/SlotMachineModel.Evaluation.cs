@@ -5,7 +5,7 @@ public sealed partial class SlotMachineModel
     /// <summary>What is being worked out right now.</summary>
     public BoardEvaluation _evaluation { get; private set; }
 
-    /// <summary>Marks what is worked out until the answer is disposed.</summary>
+    /// <summary>Sets what is being worked out, until the returned mark is disposed.</summary>
     public EvaluationMark MarkEvaluation(BoardEvaluation evaluation)
     {
         var mark = new EvaluationMark(this, _evaluation);

@@ -2,7 +2,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class SlotMachineModel
 {
-    /// <summary>An outcome that the developer tools want for the next spin.</summary>
+    /// <summary>An outcome that the developer tools or a jackpot want for the next spin.</summary>
     public ForcedWinOverride? _nextSpinForcedWinOverride;
 
     /// <summary>What the theme gives in place of an outcome, if it can't give the outcome itself.</summary>

@@ -25,6 +25,7 @@ public sealed partial class SlotMachineModel
 
     internal bool IsInFreeOrSpecialSpins => IsInSpecialSpins || (_IsFreeSpinningOrWonFreeSpins && _numFreeSpins > 0);
 
+    /// <summary>The spin is a paid one, so its outcome may be forced and its odds bent.</summary>
     internal bool MaySteerOutcome => !_IsFreeSpinningOrWonFreeSpins && !IsInSpecialSpins;
 
     // None are left while the last one runs.

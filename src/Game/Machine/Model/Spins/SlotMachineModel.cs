@@ -8,6 +8,8 @@ public sealed partial class SlotMachineModel
 {
     /// <summary>Free spins that a scatter win gives on top of its extra scatters.</summary>
     public const int FREE_SPINS = 5;
+
+    /// <summary>Plays of the theme's bonus game that a win of bonus symbols gives.</summary>
     public const int MINIGAME_PLAYS = 1;
     public const int MAX_REELS = 5;
     public const string NUM_FREE_SPINS_KEY_PREFIX = "num_free_spins_";
@@ -24,10 +26,14 @@ public sealed partial class SlotMachineModel
 
     /// <summary>What the last paid spin cost, also while the spins that it won go on.</summary>
     public double _lastBetAmount;
+
+    /// <summary>The experience that the last bet has brought.</summary>
     public double _lastBetAmountXp;
 
-    /// <summary>What the overlay of experience stars brought, written by that mechanic.</summary>
+    /// <summary>What the stars or gems laid over the board brought: experience, or a tournament's points.</summary>
     public double _lastBetAmountStarsXp;
+
+    /// <summary>How many stars or gems these were.</summary>
     public int _amountStarsXp;
 
     public double _freeSpinPayout;

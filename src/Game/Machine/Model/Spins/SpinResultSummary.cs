@@ -6,6 +6,8 @@ public sealed class SpinResultSummary
     public double _totalPayout;
     public double _totalXp;
     public int _freeSpins;
+
+    /// <summary>Spins without a bet that a mechanic gives, beside the free spins.</summary>
     public int _specialSpins;
     public int _minigamePlays;
 
@@ -109,7 +111,7 @@ public sealed class SpinResultSummary
         return _mechanicData.ContainsKey(key);
     }
 
-    /// <summary>Makes the record of a trial board ready for the next one.</summary>
+    /// <summary>Makes the record of a trial board ready for the next one. What only played spins set stays.</summary>
     internal void Clear(SlotMachineModel model)
     {
         _totalPayout = 0;

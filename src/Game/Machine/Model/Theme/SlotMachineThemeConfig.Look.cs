@@ -14,6 +14,8 @@ public sealed partial class SlotMachineThemeConfig
     /// <summary>Explains the symbols of the help screen in place of the frame's tutorial.</summary>
     public MachineSymbolTutorial? _customTutorial;
     public bool _showPaytableOnStart;
+
+    /// <summary>The paytable has the <see cref="_multiSymbolPages"/>.</summary>
     public bool _useMultiSymbolsPageWithDescLayout;
     public MultiSymbolPaytablePageConfig[] _multiSymbolPages = [];
     public Paytable.CustomPageInfo[] _paytablePages = [];

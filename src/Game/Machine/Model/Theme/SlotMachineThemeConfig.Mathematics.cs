@@ -29,6 +29,8 @@ public sealed partial class SlotMachineThemeConfig
 
     /// <summary>Other symbols than the scatter bring the free spins.</summary>
     public bool _usesAlternateFreeSpinSymbol;
+
+    // how many scatters win free spins, and how many win more during them
     public int _scatterWinCount = 3;
     public int _scatterWinCountFreeSpins = 3;
 

@@ -9,6 +9,8 @@ public partial class SlotMachineThemeConfig
 
     /// <summary>A sound that rises while a reel keeps the player waiting.</summary>
     public SoundClip? _suspenseSound;
+
+    /// <summary>The sound of the head that the cabinet shows over the reels.</summary>
     public SoundClip? _laughingHead;
 
     /// <summary>A sound that goes round while the reels turn.</summary>

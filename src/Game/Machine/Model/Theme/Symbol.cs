@@ -62,6 +62,8 @@ public sealed partial class Symbol : Component
     public int[] _reelsToUseReplacement = [];
 
     public PaytableHints _paytableHints = new();
+
+    /// <summary>Further pages about the symbol in the paytable, each with a text of its own.</summary>
     public PaytableHints[] _additionalPaytableHints = [];
 
     /// <summary>The symbol's picture in the paytable and the help.</summary>

@@ -3,6 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>One win of a spin: what matched, where, and what it pays as a multiple of the total bet.</summary>
 public sealed partial class PaylineResult
 {
+    // The total bet in the unit of the paytable's values. WTP means ways to pay; 3 and 4 are rows, 5 the reels.
     public const int WTP_MULTIPLIER_243 = 30;
     public const int WTP_MULTIPLIER_1024 = 40;
     public const int ISLAND_PAYS_MULTIPLIER_3x5 = 30;
@@ -23,7 +24,7 @@ public sealed partial class PaylineResult
     /// <summary>A scatter win that gives coins but none of its features.</summary>
     public bool _awardPayoutOnly;
 
-    /// <summary>The payline, or the turn of a ways or island win.</summary>
+    /// <summary>The payline; for ways and islands, the number of the search that found the win.</summary>
     public int _paylineId;
 
     public bool _showPayline;

@@ -15,6 +15,7 @@ public sealed partial class ProcessPaylineData
     /// <summary>The line's symbols as drawn.</summary>
     public SymbolValue[] _originalSymbols = [];
 
+    /// <summary>The symbol whose wins are looked for; ways and islands only.</summary>
     public SymbolValue _symbol;
 
     /// <summary>The board that is looked at, substitutes replaced; ways and islands only.</summary>
@@ -24,6 +25,7 @@ public sealed partial class ProcessPaylineData
     /// <summary>Wins that mechanics add for this line.</summary>
     public List<PaylineResult> _results = [];
 
+    /// <summary>Always empty, and read by nobody.</summary>
     public string _tag = "";
 
     public ProcessPaylineData()
@@ -45,6 +47,7 @@ public sealed partial class ProcessPaylineData
         _symbol = data._symbol;
         _tag = data._tag;
         _results = data._results;
+        // Only lines are copied, and they have no board.
         _board = null;
         _originalBoard = null;
         Copy(data._positions, ref _positions);

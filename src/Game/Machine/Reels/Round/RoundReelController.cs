@@ -83,7 +83,7 @@ public abstract class RoundReelController : ReelController
         UpdateReelPosition();
     }
 
-    // By the cells' place rather than by the way, so that the face can never slip under them.
+    // The face repeats with each cell, so it turns by the cells' place alone and can never slip under them.
     protected override void UpdateReelPosition()
     {
         base.UpdateReelPosition();

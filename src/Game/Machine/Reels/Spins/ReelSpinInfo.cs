@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>One segment of a reel's way: how long, how fast, where it may jump and where it must end.</summary>
+/// <summary>One segment of a reel's way: how long, how fast, where it may jump and where it must begin.</summary>
 public sealed class ReelSpinInfo
 {
     public float _elapsedTime;

@@ -63,7 +63,8 @@ public sealed partial class ReelSpinManager
         return container;
     }
 
-    // The longest reel gets the filler as it is written, the others one that ends at the same time, which is answered.
+    // The longest reel has no time to make up for and gets the filler as it is written, the others one that ends at the
+    // same time, which is answered.
     private float AppendFillerAndEndSequence(ReelSpinInfoContainer container, int i, float longestTime)
     {
         var filler = _reelSpinList?._appendFiller?._spinBlocks.FirstOrDefault();

@@ -158,6 +158,7 @@ public sealed partial class ReelSpinManager
 
     private bool IsSingleSequenceValid(ReelSpinSequence? sequence)
     {
+        // The list's content lacks a sequence, or has null for its conditions.
         if (sequence?._conditions == null)
             Logger.LogError("WUT");
         return sequence != null && AreConditionsForSequenceMet(sequence);

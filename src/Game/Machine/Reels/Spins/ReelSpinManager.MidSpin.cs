@@ -10,6 +10,7 @@ public sealed partial class ReelSpinManager
     /// <summary>
     /// Checks a sequence, with other random jumps as long as there are any;
     /// the ones that pass are kept for the spin.
+    /// A <paramref name="hardcore"/> check also turns down boards that pay less than the final one.
     /// </summary>
     private bool CheckMidSpinOutcomes(ReelSpinSequence? sequence, bool hardcore)
     {

@@ -58,7 +58,7 @@ public sealed partial class ReelSpinManager
             ?? GameSettings.instance.OrNull()?._defaultReelSpinList ?? _defaultReelSpinList;
         if (_reelSpinList == null)
             Logger.LogError("ERROR! NO REEL SPIN LIST SET FOR THEME!");
-        // Decided for each spin of a theme that wants it, and never for the next theme's.
+        // Only some themes decide this for each spin; the others must not keep what the last theme decided.
         _forceOverride = false;
         BuildMovementConfigDict(layout?._overrideMovementConfigs ?? []);
         _slotMachineModel = SlotMachine.instance!._model!;

@@ -35,6 +35,8 @@ public sealed partial class ReelSpinManager : Component
         Disabled = 0,
         UseGlobalTestSequences = 1,
         UseDefaultTestSequence = 2,
+
+        /// <summary>Plays the default spin, since the settings name no mode.</summary>
         UseModeFromGameSettings = 3,
         UseNewListTech = 4,
     }

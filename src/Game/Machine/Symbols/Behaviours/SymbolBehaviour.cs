@@ -31,6 +31,7 @@ public abstract class SymbolBehaviour : Component
     {
     }
 
+    /// <summary>The win has ended, and what moved is hidden.</summary>
     protected virtual void Paused()
     {
     }

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>A flash that swells over a cell and fades.</summary>
+/// <summary>Greets a symbol that has landed: a flash swells over its cell and fades.</summary>
 public class SymbolLandAnimator : Component
 {
     public Picture? _sprite;

@@ -14,11 +14,13 @@ public sealed class OffScreenCameraUpdatePosition : Component
 
     /// <summary>The reel's middle cell, which gives the height when the animation covers the whole reel.</summary>
     public Node? _midSymbol;
+
+    /// <summary>The middle of the screen; for a cell there, the camera stands right before the animation.</summary>
     public Vector3 _cameraOffset;
 
     protected override void OnUpdate() => Place();
 
-    /// <summary>Moves the camera to where its cell is now.</summary>
+    /// <summary>Moves the camera so that it shows its win where the cell is now.</summary>
     public void Place()
     {
         if (_symbol.Exists())

@@ -8,7 +8,9 @@ public partial class BigWinText
     private const string DIAMOND = "<sprite=0>";
     private const float SHARE_OF_SYMBOLS = 0.3f;
 
+    /// <summary>The number on the banner is one of diamonds, not of coins.</summary>
     private bool _countsDiamonds;
+
     private double _bonusDiamonds;
 
     private void BeginDiamonds(CustomBigWin.Message message)

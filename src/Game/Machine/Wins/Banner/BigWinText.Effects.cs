@@ -24,6 +24,7 @@ public partial class BigWinText
             return;
         }
         _coinsRain = Assets.Load<Template>(fountain)?.Spawn(Node);
+        // There the coins fly in front of the banner, unless that lies on this sheet too, as in a bonus game.
         if (GameSettings.instance._isPellham)
             _coinsRain?.Require<SortGroup>().SortingLayer = "FSW";
     }

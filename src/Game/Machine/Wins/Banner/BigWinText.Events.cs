@@ -6,6 +6,8 @@ public partial class BigWinText
 {
     /// <summary>May give another count-up time for an amount.</summary>
     public Func<double, float>? OnDetermineAnimationTime;
+
+    /// <summary>Raised when the banner appears; no relation of the engine's hook, whose name it hides.</summary>
     public new Action<CustomBigWin.Message>? OnStart;
     public Action? OnStopScoreAnimation;
     public Action? OnUserClicked;

@@ -2,13 +2,13 @@ namespace Quillmarsh.Game;
 
 public partial class BigWinText
 {
-    /// <summary>The tiers of a win; a text has none.</summary>
+    /// <summary>How big a win is. A banner that shows a caller's own message has None.</summary>
     public enum BigWinType
     {
         Big, Mega, Epic, None,
     }
 
-    /// <summary>How big a win is, as a multiple of the bet.</summary>
+    /// <summary>The tier of a win that is <paramref name="winWager"/> times the bet.</summary>
     public static BigWinType GetBigWinType(float winWager)
     {
         var list = ReelSpinManager.instance?._reelSpinList;

@@ -110,7 +110,7 @@ public class BigWinTextSkin : Component
                 return labels[2];
             if (winWager > list._megaWinAmount)
                 return labels[1];
-            // Smaller wins are not even called out.
+            // Wins too small for the announcer go by the labels' own ranges.
             if (winWager > list._randomExclamationAmount)
                 return labels[0];
         }

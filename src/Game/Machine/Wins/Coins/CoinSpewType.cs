@@ -4,6 +4,9 @@ namespace Quillmarsh.Game;
 public enum CoinSpewType
 {
     Normal = 0,
+
+    /// <summary>To the same side as <see cref="Normal"/>, within a narrower range.</summary>
     FreeSpinning = 1,
+
     NormalReversed = 2,
 }

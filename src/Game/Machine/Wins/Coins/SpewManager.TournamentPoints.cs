@@ -14,8 +14,8 @@ public partial class SpewManager
 
     /// <summary>
     /// Sends tournament symbols; the first to land brings all points.
-    /// <paramref name="amount"/> from 0 to 1 says how many fly. Without a callback and a balance, the tournament's panel
-    /// counts them.
+    /// <paramref name="amount"/> from 0 to 1 says how many fly. Without a callback and a balance, the tournament's
+    /// panel counts them.
     /// </summary>
     public void SpewTournamentPoints(double points, float amount, Node? start, Node? end, Action<double>? onHitCb,
         CreditBalance? creditBalance, float delay = 0, bool oppositeCurve = false, string preText = "")

@@ -5,7 +5,7 @@ public partial class InformationMessage
 {
     public ShowEvent _showEvent = ShowEvent.OnLoad;
 
-    /// <summary>The words, with placeholders such as %WILD%; square brackets are for the author's eye only.</summary>
+    /// <summary>The words, with placeholders such as %WILD%. Square brackets vanish; their contents are shown.</summary>
     public string _text = "";
     public Storage _storage;
 
@@ -37,8 +37,12 @@ public partial class InformationMessage
     {
         OnLoad = 1,
         OnSpin = 2,
+
+        /// <summary>The reels have stopped, and the spin has won something.</summary>
         OnStopAndWin = 4,
         OnNoWin = 8,
+
+        /// <summary>One of the spin's wins is shown; this comes again for each of them.</summary>
         OnWin = 16,
         OnStopAndWinFS = 32,
         OnNoWinFS = 64,

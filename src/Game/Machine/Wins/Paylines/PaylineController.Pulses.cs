@@ -5,7 +5,7 @@ namespace Quillmarsh.Game;
 
 public partial class PaylineController
 {
-    // The first win is skipped in the second round when it has just been shown again for its text.
+    // The second round skips the first pulse of the first win when that has just been shown again for its text.
     private IEnumerator Present(List<PaylineResult> results, bool showAllWins)
     {
         var skipFirstWin = false;
@@ -22,7 +22,7 @@ public partial class PaylineController
                     }
                     yield return Wait.Seconds(SlotMachine._paylineAnimTime);
                 }
-                // Unless each win is to be shown by itself, they go on pulsing together.
+                // Without a loop they go on pulsing together until they are hidden.
                 if (!_loop)
                     continue;
             }

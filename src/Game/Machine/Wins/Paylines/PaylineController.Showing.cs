@@ -61,6 +61,7 @@ public partial class PaylineController
         _go.Active = true;
         var highlight = _symbolHighlights[symbolHighlightCounter];
         highlight.Node.Active = true;
+        // A highlight counts its rows from -1 at the top.
         highlight.Setup(cell.GetPosition(includeOffset: true) with { Z = 0 }, reelId, row: symbolId - 1);
         SymbolHighlight._gotHighlightController = false;
         cell.PlaySymbolAnim(highlight, new PaylineAnimationState());

@@ -91,7 +91,7 @@ public partial class PaylineVector
         effect.MoveTo(new Vector2(point.X, point.Y), _paylineParticlesZ);
     }
 
-    // The head goes at once; its sparkle dies away first.
+    // The light fades at once, but stays until its last sparks have died away.
     private void DestroyParticles(ref PaylineFx? effect)
     {
         if (effect.Exists())

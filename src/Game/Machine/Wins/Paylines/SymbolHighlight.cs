@@ -7,6 +7,7 @@ namespace Quillmarsh.Game;
 /// <summary>A light that a payline can set on one cell.</summary>
 public class SymbolHighlight : Component
 {
+    /// <summary>How far aside the effect's picture begins, and how far it moves in a second, in shares of it.</summary>
     private const float HIGHLIGHT_ANIM_STEP = 0.6f;
 
     /// <summary>Only one highlight of each win runs an effect; the controller opens the gate for each.</summary>

@@ -18,7 +18,7 @@ internal sealed class PaytableKinds
     {
         var theme = model._themeConfig!;
         MultiPages = theme._useMultiSymbolsPageWithDescLayout ? theme._multiSymbolPages : [];
-        var grouped = model._spinResolver._payoutTable.GetGroupPayouts()
+        var onGroupPages = model._spinResolver._payoutTable.GetGroupPayouts()
             .SelectMany(entry => entry._source._symbols).ToHashSet();
         var onCards = theme._paytablePages.SelectMany(page => page._cards).Select(card => card._symbol).ToHashSet();
         foreach (var symbol in theme._symbols)
@@ -34,7 +34,7 @@ internal sealed class PaytableKinds
             if (described)
                 Described.Add(symbol);
             var onMultiPage = Array.Exists(MultiPages, page => page._symbolsForMultiSymbolPage.Contains(value));
-            if (!onMultiPage && grouped.Contains(value))
+            if (!onMultiPage && onGroupPages.Contains(value))
                 continue;
             var expands = hints._isExpandingSymbol && !onCard;
             if (expands)

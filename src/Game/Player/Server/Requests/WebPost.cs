@@ -18,7 +18,7 @@ public class WebPost
     public const int MAX_CONCURRENT_REQUESTS = 5;
 
     private const int FRAMES_BETWEEN_LOOKS = 15;
-    private const float GRACE = 10;
+    private const float GRACE = 11;
 
     private readonly WebRequest?[] _posts = new WebRequest?[MAX_CONCURRENT_REQUESTS];
     private readonly float[] _progress = new float[MAX_CONCURRENT_REQUESTS];
@@ -36,6 +36,7 @@ public class WebPost
         }
         var retryTime = Time.Now + timeout;
         var emergencyTime = Time.Now + emergencyTimeout;
+        // The looks begin a little before, so that a copy that still moves puts the retry off.
         var stallCheckTime = retryTime - 5;
         Begin(url, form, bytes);
         while (true)
@@ -45,8 +46,8 @@ public class WebPost
                 var hasMoved = NoteProgress();
                 if (hasMoved)
                 {
-                    emergencyTime = Math.Max(emergencyTime, Time.Now + GRACE + 1);
-                    retryTime = Math.Max(retryTime, Time.Now + GRACE + 1);
+                    emergencyTime = Math.Max(emergencyTime, Time.Now + GRACE);
+                    retryTime = Math.Max(retryTime, Time.Now + GRACE);
                 }
                 else if (Time.Now >= emergencyTime)
                 {

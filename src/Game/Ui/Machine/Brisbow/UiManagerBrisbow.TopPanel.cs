@@ -58,6 +58,7 @@ public sealed partial class UiManagerBrisbow
         _jackpotDescription.text = TournamentDataManager.instance.GetProggressiveDescription();
     }
 
+    /// <summary>Shows or hides the dark shape that lies in the place of the jackpot's counter.</summary>
     public void ToggleDimmedJackpotImage(bool active) => _jackpotDimmedImage?.Enabled = active;
 
     /// <summary>Lets the panel swell for a moment; null while it is out of sight.</summary>

@@ -140,7 +140,7 @@ public sealed partial class UiManagerBrisbow : Component, IReelCabinet
         }
         AnimateCredits(false, force: false);
         AnimateLevel(false);
-        // Others hear of the load later: the controls join the jackpot, and drums put the glow out.
+        // Others hear of the load later: the controls, which start a jackpot, and drums, which put the glow out.
         Tweens.After(this, 0, () =>
         {
             SetMachineVfx(_restingVfx);

@@ -7,7 +7,7 @@ public sealed class OptionPickScreenButton : Button
 {
     private const float Blend = 0.15f;
 
-    /// <summary>Names the option to listeners, and is the wild's skin with picked multipliers.</summary>
+    /// <summary>Names the option to listeners. With picked multipliers the wild wears the skin of that name.</summary>
     public string _pickOptionId = "";
     public FreeSpinsWithMultipliers.Multipliers _multiplier;
 

@@ -6,7 +6,7 @@ public partial class ReelSpinList
     /// <summary>Conditions are always converted, and the stand-ins sound like the real thing.</summary>
     public bool _useOverride;
 
-    /// <summary>Conversion is decided for each spin.</summary>
+    /// <summary>Conditions are converted only for spins in which the usual symbol promises no feature.</summary>
     public bool _useBoth;
 
     public List<SymbolValue> _suspenseOverrideFind = [];

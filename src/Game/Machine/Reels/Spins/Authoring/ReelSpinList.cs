@@ -56,6 +56,8 @@ public partial class ReelSpinList : DataAsset
     public float _bigWinAmount;
     public float _megaWinAmount;
     public float _epicWinAmount;
+
+    /// <summary>The announcer cheers wins above this.</summary>
     public float _randomExclamationAmount;
 
     /// <summary>Only reels before this one announce that one more symbol is needed.</summary>

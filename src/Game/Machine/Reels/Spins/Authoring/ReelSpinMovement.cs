@@ -7,6 +7,8 @@ public enum ReelSpinMovement
     Rumble = 0,
     Normal = 1,
     Reverse = 2,
+
+    /// <summary>Swings back a little before the run; only Orvane's reels do so.</summary>
     BreatheUp = 3,
 
     /// <summary>Travels a few symbols along a curve.</summary>

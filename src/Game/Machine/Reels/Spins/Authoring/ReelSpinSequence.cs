@@ -20,14 +20,17 @@ public class ReelSpinSequence : DataAsset
     /// <summary>One sequence for each reel; null leaves a reel without blocks.</summary>
     public List<SingleReelSequence?> _reelSequences = [];
 
-    /// <summary>The list's filler and ending may follow.</summary>
+    /// <summary>The filler and ending of the machine's <see cref="ReelSpinList"/> may follow.</summary>
     public bool _canAppendSequences;
     public bool _useStatsName;
 
     /// <summary>The name under which logs and reports list the sequence.</summary>
     public string _statsName = "";
 
-    /// <summary>The random moments that the check of boards in mid-spin has settled for, by name.</summary>
+    /// <summary>
+    /// When reels jump along their strips, where that is left to chance: the moments that the check of boards in
+    /// mid-spin has settled for, by the jump's name.
+    /// </summary>
     public Dictionary<string, float>? _cutTimes { get; internal set; }
 
     /// <summary>What a sequence is for; the announcer goes by it.</summary>

@@ -60,6 +60,8 @@ public class SingleReelSequence : DataAsset
 
         /// <summary>The reel jumps along its strip when the step starts.</summary>
         public bool _cut;
+
+        /// <summary>Seconds into the step at which the reel jumps; replaces the block's when positive.</summary>
         public float _cutTime;
 
         /// <summary>The step must begin at one of these places of the strip.</summary>

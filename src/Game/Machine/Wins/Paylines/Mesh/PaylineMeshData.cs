@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Makes the ribbons of paylines; for developers, those of every possible line at once.</summary>
 public sealed class PaylineMeshData : Component
 {
+    /// <summary>3 or 5; for any other number no ribbons are made.</summary>
     public int _NUM_REELS = 5;
     public int _NUM_SYMBOLS = 3;
     public float _PAYLINE_WIDTH = 10;

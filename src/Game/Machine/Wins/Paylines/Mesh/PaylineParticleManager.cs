@@ -31,10 +31,10 @@ public sealed class PaylineParticleManager : Component
     protected override void OnUpdate()
     {
         if (_colors.Length > 0 && _pool.Count == RUNNERS)
-            Test();
+            ShowOff();
     }
 
-    private void Test()
+    private void ShowOff()
     {
         var rows = new int[SlotMachineModel.MAX_REELS];
         for (var reel = 0; reel < rows.Length; reel++)

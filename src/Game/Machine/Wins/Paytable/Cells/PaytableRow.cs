@@ -16,7 +16,9 @@ public sealed class PaytableRow : Component
     /// <summary>The win that is shown.</summary>
     public PaytablePay Pay { get; private set; } = null!;
 
-    /// <summary>Lists wins in the middle of a panel, all in the greatest size that fits the longest.</summary>
+    /// <summary>
+    /// Lists wins, given the best first, in the middle of a panel, all in the greatest size that fits the longest.
+    /// </summary>
     public static void List(Template template, Node panel, List<PaytablePay> pays, float greatestPitch)
     {
         var room = panel.Box!.Size;

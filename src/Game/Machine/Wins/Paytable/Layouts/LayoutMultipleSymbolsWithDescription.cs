@@ -24,7 +24,7 @@ public sealed class LayoutMultipleSymbolsWithDescription : BaseLayout
         if (data[3] is PayoutTable.Entry group)
             CellIn(_groupRoot, cell).LoadGroup(group, showBackground: true, symbols, "");
         else
-            // Without a group's tile the symbols have the whole width.
+            // Without a group's tile the symbols have the whole width; 12 is their top in the template too.
             _root.Put(0, 12, _groupRoot.Parent!.Box!.Width, _root.Box!.Height);
         var pitch = (_root.Box!.Height - top + spacing) / symbols.Count;
         for (var i = 0; i < symbols.Count; i++)

@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>Paylines on small boards, as large as their number allows.</summary>
 public sealed class LayoutPaylines : BaseLayout
 {
+    // The colours come round again after so many lines; where _colors has fewer, its first fills the gap.
     private const int COLORS = 6;
     private const float GREATEST_SCALE = 1.6f;
 
