@@ -49,7 +49,7 @@ public sealed class AudioSourceTests : EngineTest
     }
 
     [Fact]
-    public void A_sound_that_ended_unheard_is_let_go()
+    public void A_sound_that_ended_unheard_stays_silent()
     {
         _source.Play();
         Step(12);

@@ -9,7 +9,6 @@ public sealed class ScrollViewTests : UiTest
 
     private readonly ScrollView _view;
     private readonly Node _list;
-    private readonly Button _row;
     private int _clicks;
 
     public ScrollViewTests()
@@ -22,7 +21,6 @@ public sealed class ScrollViewTests : UiTest
         _list.Add<FitContent>().Width = false;
         for (var i = 0; i < 10; i++)
             MakeBox(0, 0, 400, 100, _list).Add<Button>().Clicked += () => _clicks++;
-        _row = _list.Child(0).Get<Button>()!;
         _view.Content = _list;
         Step();
     }
@@ -51,7 +49,7 @@ public sealed class ScrollViewTests : UiTest
         Point(512, 450, down: true);
         for (var y = 460; y <= 550; y += 10)
             Point(512, y, down: true);
-        Assert.False(_row.IsPressed);
+        Assert.False(_list.Child(1).Get<Button>()!.IsPressed);
         Assert.True(_view.IsDragged);
         var dragged = TopRow;
         Assert.InRange(dragged, TopRowAtStart + 80, TopRowAtStart + 100);

@@ -54,7 +54,11 @@ public class SymbolRewardTests : PlayedTest
         Game.TapUntil(() => Game.IsInLobby);
         Game.Wait(2);
         Game.Enter("emberloaf");
-        Rule._prizes = [7.5];
+        // A slice that was won before must not be drawn again.
+        if (pieWasSpun)
+            Rule._prizes = [1];
+        else
+            Rule._prizes = [7.5];
 
         Game.TapUntil(() => Rule._symbolsThisSpin > 0);
         Assert.Equal(slice * Rule._symbolsThisSpin, Model._currentSpinResultSummary!._bigWinIgnoredPayout);

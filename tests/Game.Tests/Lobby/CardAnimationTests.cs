@@ -145,7 +145,9 @@ public sealed class CardAnimationTests : LobbyTest
         sweeps.ForEach(sweep => sweep.OpenGate());
         sweeps[0].PlaySymbolEffect_HighlightMask();
         sweeps[1].PlaySymbolEffect_ColorScroll();
-        Game.Wait(1);
+        Game.Wait(0.5);
+        Assert.InRange(sweeps[0]._effectSprite!.Scroll.X, 0.2, 0.4);
+        Game.Wait(0.5);
 
         Assert.Equal((rest + 80, 1), (plate._mainPanel.LocalPosition.Y, plate._expandedCanvas.Alpha));
         // After one second the gleam crosses the middle.

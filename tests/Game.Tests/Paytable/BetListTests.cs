@@ -48,9 +48,13 @@ public sealed class BetListTests : PlayedTest
     {
         Model._betAmounts = [.. Enumerable.Range(1, 14).Select(step => step * 100.0)];
         TapBet();
-        Model._numFreeSpins = 3;
         Choose("400");
-        Assert.Equal((false, 300), (List._shown, Model._currentBetAmount));
+        Assert.Equal((false, 400), (List._shown, Model._currentBetAmount));
+
+        TapBet();
+        Model._numFreeSpins = 3;
+        Choose("500");
+        Assert.Equal((false, 400), (List._shown, Model._currentBetAmount));
     }
 
     [Fact]

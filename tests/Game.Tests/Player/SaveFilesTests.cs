@@ -102,6 +102,7 @@ public sealed class SaveFilesTests : IDisposable
             _data.numCoins = 9999999;
         File.WriteAllText(_files.GetFilename(3), Json.Write(_data));
         _log.version = version;
+        _log.numActions = 8;
         _log.fileId = 3;
         _files.WriteLog(_log);
 

@@ -25,7 +25,9 @@ public static partial class HelperMethods
     public static float GetBaseBet(SlotMachineThemeConfig config)
     {
         if (!config._use1024Paylines) return config.GetNumPaylines();
-        return config._reelConfigId == ReelsConfig.ReelsConfiguration.Config3x5 ? 30 : 40;
+        return config._reelConfigId == ReelsConfig.ReelsConfiguration.Config3x5
+            ? PaylineResult.WTP_MULTIPLIER_243
+            : PaylineResult.WTP_MULTIPLIER_1024;
     }
 
     private static bool IsUnlocked(string themeId) =>

@@ -54,9 +54,6 @@ public class PrefabFootprintConfig : DataAsset
     public string ageGate = "";
     public string paytable = "";
     public string vipMain = "";
-
-    /// <summary>Nothing reads this name.</summary>
-    public string vipPopUp = "";
     public string winNotifications = "";
     public string downloadingAndError = "";
     public string rateUs = "";
@@ -84,9 +81,6 @@ public class PrefabFootprintConfig : DataAsset
     public string progressiveWinDialogTablet = "";
     public string tournamentIcons = "";
     public VipLevelSettings[] _vipLevelSettings = [];
-
-    /// <summary>Nothing reads this name.</summary>
-    public string vipLevelInfoPrefab = "";
 }
 
 /// <summary>The look of one VIP level.</summary>

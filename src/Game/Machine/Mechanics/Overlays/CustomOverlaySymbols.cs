@@ -125,7 +125,6 @@ public sealed class CustomOverlaySymbols : CustomMechanics
 
     private void HandleOverlaySymbols(int count, SpinResultSummary summary)
     {
-        _model._amountStarsXp = count;
         if (count == 0)
             _model._lastBetAmountStarsXp = 0;
         else if (Gems is { } tournament)

@@ -57,7 +57,6 @@ public sealed class CustomRandomSymbols : CustomMechanics
             if (IsSeen)
                 _changedSymbols[reel][row] = new(board[reel][row]._symbolValue, _randomSymbol);
             Boards.SetSymbolValueInFinalBoard(reel, row, _randomSymbol);
-            board[reel][row]._useCustomAnimationForSprite = false;
         }
         ClearLooksOfSideWilds(board);
     }

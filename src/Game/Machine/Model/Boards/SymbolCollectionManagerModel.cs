@@ -49,9 +49,6 @@ public sealed partial class SymbolCollectionManagerModel
     /// <summary>Raised when a board is built, for rules that rewrite its cells.</summary>
     public event Action<SymbolSpriteData[][], BoardGenerationPhase>? OnAfterBoardGeneration;
 
-    /// <summary>One more than the theme has symbols.</summary>
-    public int _numSymbols => _symbols.Length + 1;
-
     private ReelsConfig Layout => _slotMachineModel._reelsConfig!;
 
     /// <summary>The strips that the next board is drawn from.</summary>

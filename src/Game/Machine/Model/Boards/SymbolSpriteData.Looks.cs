@@ -16,9 +16,6 @@ public sealed partial class SymbolSpriteData
     public Template[]? _dynamicHeightTallSymbols;
     public Template? _symbolAnimationPrefab;
     public Template? _symbolStaticPrefab;
-
-    /// <summary>The cell has the looks that the theme gives its symbol; nothing reads this.</summary>
-    public bool _useCustomAnimationForSprite;
     public Template? _expandingSymbolAnimation;
     public Template? _replacementStaticSymbolAnimation;
     public float _zOffset;
@@ -33,7 +30,6 @@ public sealed partial class SymbolSpriteData
             return;
         _symbolAnimationPrefab = symbol._symbolAnimation;
         _symbolStaticPrefab = symbol._symbolStatic;
-        _useCustomAnimationForSprite = true;
         if (_symbolAnimationPrefab == null && _symbolStaticPrefab == null && !symbol._stackableShortSymbol)
             Logger.LogError("No symbol animation attached to symbol:  " + symbol._name);
         if (symbol._dynamicHeightStaticSymbols.Length > 0)
@@ -68,7 +64,6 @@ public sealed partial class SymbolSpriteData
     {
         _symbolAnimationPrefab = template._symbolAnimationPrefab;
         _symbolStaticPrefab = template._symbolStaticPrefab;
-        _useCustomAnimationForSprite = template._useCustomAnimationForSprite;
         _dynamicHeightTallSymbols = template._dynamicHeightTallSymbols is { } tall ? [.. tall] : null;
         _stackableShortSymbol = template._stackableShortSymbol;
         _stackPositionOffset = template._stackPositionOffset;

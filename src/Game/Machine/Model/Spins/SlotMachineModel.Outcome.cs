@@ -8,9 +8,6 @@ public sealed partial class SlotMachineModel
     /// <summary>A win from here on is a big one.</summary>
     public double bigWinAmount => _lastBetAmount * _bigWinMultiple;
 
-    /// <summary>The experience that the last bet has brought.</summary>
-    public double bigWinBonusXpAmount => _lastBetAmountXp;
-
     /// <summary>Draws the spin's board, works out what it brings and gives it to the player.</summary>
     public void GenerateAndApplyFinalBoard()
     {

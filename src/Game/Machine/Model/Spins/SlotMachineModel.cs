@@ -33,9 +33,6 @@ public sealed partial class SlotMachineModel
     /// <summary>What the stars or gems laid over the board brought: experience, or a tournament's points.</summary>
     public double _lastBetAmountStarsXp;
 
-    /// <summary>How many stars or gems these were.</summary>
-    public int _amountStarsXp;
-
     public double _freeSpinPayout;
 
     /// <summary>The part of the free spins' payout that was paid in an earlier visit.</summary>

@@ -25,9 +25,6 @@ public sealed partial class ProcessPaylineData
     /// <summary>Wins that mechanics add for this line.</summary>
     public List<PaylineResult> _results = [];
 
-    /// <summary>Always empty, and read by nobody.</summary>
-    public string _tag = "";
-
     public ProcessPaylineData()
     {
     }
@@ -45,7 +42,6 @@ public sealed partial class ProcessPaylineData
         _paylineIndex = data._paylineIndex;
         _algo = data._algo;
         _symbol = data._symbol;
-        _tag = data._tag;
         _results = data._results;
         // Only lines are copied, and they have no board.
         _board = null;

@@ -5,7 +5,7 @@ public partial class InformationMessage
 {
     public ShowEvent _showEvent = ShowEvent.OnLoad;
 
-    /// <summary>The words, with placeholders such as %WILD%. Square brackets vanish; their contents are shown.</summary>
+    /// <summary>The words, with placeholders such as %WILD%. Square brackets vanish, what is in them stays.</summary>
     public string _text = "";
     public Storage _storage;
 
