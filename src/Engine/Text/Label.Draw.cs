@@ -42,7 +42,7 @@ public partial class Label
             {
                 if (color == null)
                 {
-                    // It hangs a fifth of its height below the baseline.
+                    // It hangs a fifth of its height below the baseline. An effect moves it only sideways.
                     var place = new Rect(pose.Place(Vector2.Zero).X, letter.At.Y - letter.Size * 0.2f,
                         letter.Advance, letter.Size);
                     painter.Sprite(picture, place, tint);

@@ -33,7 +33,10 @@ public partial class ScrollView : Control
 
     public float WheelStep = 120;
 
-    /// <summary>Glides end a whole number of steps from the beginning, so that no column rests half outside.</summary>
+    /// <summary>
+    /// Glides that are asked for end a whole number of steps from the beginning, so that no column rests half outside. A
+    /// thrown list rests where it comes to a stop.
+    /// </summary>
     public bool InSteps;
 
     /// <summary>0..1 along each axis: left to right, bottom to top.</summary>

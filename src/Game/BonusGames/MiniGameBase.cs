@@ -117,7 +117,8 @@ public abstract class MiniGameBase : Component, IBonusGame
         });
     }
 
-    // The tournament has them already; its panel counts them up as they arrive.
+    // The score has them since the spin. The tournament only notes how many came from bonus games, and its panel counts
+    // the score up as they arrive.
     private static void FlyAsPoints(double points)
     {
         TournamentDataManager.instance?.AddBonusGameDiamonds(points);

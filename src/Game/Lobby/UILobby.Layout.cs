@@ -77,7 +77,7 @@ public partial class UILobby
         if (!_tilesGrid.ByColumn && !IsEndless && fitsWithoutGaps && !fitsWithGaps)
             _tilesGrid.Spacing = _fullSpacing with { X = 0 };
         _tilesGrid.PerLine = _tilesGrid.ByColumn ? rows : Math.Max(1, columns);
-        // Cards in the open stop in whole columns, so that none rests half under the tournaments.
+        // Brought into view, cards in the open stop in whole columns, so that none rests half under the tournaments.
         _scrollRect.InSteps = !IsEndless && !_scrollRect.Clips;
         _scrollRect.WheelStep = Pitch;
         var spare = width - columns * Pitch + _tilesGrid.Spacing.X;

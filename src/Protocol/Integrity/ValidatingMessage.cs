@@ -35,7 +35,7 @@ public class ValidatingMessage
         var kind = isWhole ? "rid" : "hash";
         // What was hashed holds the guid, which opens the player's record.
         ProtocolLog.Error($"ValidateMessage failed: type({GetType().Name}), kind({kind}), "
-            + $"clientGameVersion({DataVersion.CURRENT}), rid(us:{rid} vs them:{expectedRandomId}), "
+            + $"clientGameVersion({DataVersion.CURRENT}), rid(us:{expectedRandomId} vs them:{rid}), "
             + $"hash(us:{expected} vs them:{hash}), internalHash({GetHashMessageInternal().Length} characters)");
         return false;
     }

@@ -33,6 +33,7 @@ public class MixedLineTests
         var model = new LoneMachine(LoneMachine.FindTheme("dunescope")!, withMechanics: true, seed: 1).Model;
         var board = TestMachine.Board(string.Join(' ', line.Split(' ').Select(symbol => $"J,{symbol},K")));
         var wins = model.GetSpinResults(board);
+        // Adding the wins up also notes their cells, which are looked at below.
         model.GetSpinResultSummary(wins, board);
 
         Assert.Equal((pay, multiplier),

@@ -15,13 +15,19 @@ public class PrefabFootprintConfig : DataAsset
     public Template? machineExtras;
     public string defaultInformationMessages = "";
     public Sprite? bonusGameSkipButton;
+
+    /// <summary>The usual reels: how many there are, how large and where.</summary>
     public string reelsConfigData = "";
+
+    /// <summary>Where the edition's own reels differ from these.</summary>
     public CustomReelsConfigs[] customReelsConfigs = [];
     public string topBar = "";
     public string topBarTablet = "";
     public string bottomBar = "";
     public string bottomBarTablet = "";
     public string tiledLobby = "";
+
+    /// <summary>A lobby drawn as a map, in place of the tiles.</summary>
     public string lobbyMap = "";
 
     /// <summary>A decoration of the edition's lobby.</summary>

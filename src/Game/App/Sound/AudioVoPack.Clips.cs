@@ -40,7 +40,6 @@ public sealed partial class AudioVoPack
     public SoundClip _brisbow_VO_YouAreHavingFun = new();
     public SoundClip _brisbow_VO_YoureAWinner = new();
     public SoundClip _brisbow_VO_Sweet = new();
-    public SoundClip _startVO = new();
     public SoundClip[] _youWonXBonusPrizeVO = [];
     public SoundClip _bonusPrizeSelectionVO = new();
     public SoundClip[] _youWonXBonusSelectionAnd7FreeSpinsVO = [];

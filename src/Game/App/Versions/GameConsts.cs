@@ -6,7 +6,6 @@ public class GameConsts
     public const string BUNDLE_ID = "com.brackenfold.quillmarsh";
     public const string PRODUCT_NAME = "Quillmarsh";
     public const string GAME_ID = "qmz";
-    public const int INCLUDED_THEMES_IN_BUILD = 1;
 
     /// <summary>Where players write to.</summary>
     public static string SUPPORT_ADDRESS = Setting("SUPPORT_ADDRESS") is { Length: > 0 } address
@@ -36,9 +35,6 @@ public class GameConsts
     public readonly int START_KEYS = 1;
     public readonly ulong ON_CONNECTED_COIN_BONUS = Protocol.AccountRules.CONNECTION_BONUS;
     public readonly string ON_CONNECTED_GIFT_GUID = Protocol.AccountRules.CONNECTION_GIFT;
-    public readonly int VIP_POINT_GRANT_LEVEL = 8;
-    public readonly int VIP_POINT_GRANT_AMOUNT = 100;
-    public readonly float FIRST_BONUS_TIME = 900;
     public readonly List<string> INITIAL_THEMES = ["Halvenrun", "Ostrelay"];
     public readonly Dictionary<AdjustExtension.EventTokenIndex, string> ADJUST_EVENTS = [];
 

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Presents the bonus of the day, and collects the timed one for whoever has no button of its own.</summary>
+/// <summary>Presents the bonus of the day, and can collect the timed one without its button.</summary>
 public class DailyHourlyGiftController : Component
 {
     public static DailyHourlyGiftController? instance;

@@ -10,7 +10,7 @@ public sealed partial class OptionsScreenDebugButtons
 
     private readonly List<DebugPage> _pages = [];
 
-    // Their actions write on them what is on.
+    // Buttons whose actions may write on them how things stand.
     public DebugButton? _remoteConsole { get; private set; }
     public DebugButton? _reelEdit { get; private set; }
     public DebugButton? _reelIndexes { get; private set; }

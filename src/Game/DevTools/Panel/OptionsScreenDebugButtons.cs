@@ -36,7 +36,7 @@ public sealed partial class OptionsScreenDebugButtons : Component
     {
         ShowPage();
         Unfold(_isUnfolded);
-        // A narrow panel becomes as large as the screen.
+        // The sheet keeps its size; only the empty space around it becomes as large as the screen.
         if (Node.Box is { } box && box.SizeDelta.X <= ENLARGED_UP_TO_WIDTH)
             box.SizeDelta = new Vector2(1400, 768);
     }

@@ -2,7 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Names the symbols of the model's board, as soon as a spin has decided them.</summary>
+/// <summary>
+/// Names the symbols of the model's board, as soon as a spin has decided them, and the tall ones on the screen, which
+/// still shows the board before.
+/// </summary>
 public sealed class FinalBoardDebug : Component
 {
     private const float SEE_THROUGH = 0.7f;

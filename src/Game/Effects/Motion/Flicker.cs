@@ -15,7 +15,7 @@ internal struct Flicker
         return !_skipped;
     }
 
-    /// <summary>Gives a sparkle any brightness, and any size between the two.</summary>
+    /// <summary>Lets a sparkle shine through more or less, and gives it any size between the two.</summary>
     public static void Shake(Node sparkle, float smallest, float largest)
     {
         sparkle.Get<Renderer>()?.Color = Color.White.WithAlpha(Between(0.4f, 1));

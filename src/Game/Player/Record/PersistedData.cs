@@ -39,6 +39,8 @@ public partial class PersistedData : PersistedDataSaveFile
 
     public bool music;
     public bool sounds;
+
+    /// <summary>The milestones that analytics has been told of, each once.</summary>
     public HashSet<int> completedObjectives = [];
 
     public override string? GetGuid() => guid;

@@ -7,7 +7,7 @@ public static class Checkout
 {
     /// <summary>
     /// Buys a package. Calls back once: with the goods that the player now has, or with null after telling what went
-    /// wrong.
+    /// wrong. While another purchase runs, it is null at once.
     /// </summary>
     public static void Buy(
         IAPPackageData package, TrackingEventType where, string refer, Action<PurchaseResult?> done) =>

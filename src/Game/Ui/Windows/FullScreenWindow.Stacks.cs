@@ -29,10 +29,10 @@ public partial class FullScreenWindow
     /// <summary>Raised when the last open window begins to hide.</summary>
     public static event Action? _onOtherWindowClosing;
 
-    /// <summary>Keeps a click until no window is left.</summary>
+    /// <summary>Puts off a click or another step until no window is left.</summary>
     public static void AddLastWindowHidingCallback(Action callback) => _lastWindowHidingCallback += callback;
 
-    /// <summary>Forgets a click that was kept until no window is left.</summary>
+    /// <summary>Forgets a step that was put off until no window is left.</summary>
     public static void RemoveLastWindowHidingCallback(Action callback) => _lastWindowHidingCallback -= callback;
 
     /// <summary>Puts a window that starts to show on the stacks, and gives it the focus.</summary>
@@ -103,7 +103,7 @@ public partial class FullScreenWindow
         frame.SetTopBarCanGreyOut(true);
         _onOtherWindowClosed.Raise();
 
-        // Emptied first, so that clicks stored while the old ones run are kept for the next time.
+        // Emptied first, so that what is put off while these steps run is kept for the next time.
         var waiting = _lastWindowHidingCallback;
         _lastWindowHidingCallback = null;
         waiting.Raise();

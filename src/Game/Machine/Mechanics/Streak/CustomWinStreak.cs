@@ -117,7 +117,7 @@ public sealed class CustomWinStreak : CustomMechanics
         summary._specialSpins = 1;
         if (_model.IsEditingReels && _useSpecialReelStrips)
         {
-            // Reels that are set by hand keep their places, and other strips must be told the stack's.
+            // Reels that are set by hand keep their places, but on the re-spin's strips the stack lies elsewhere.
             UseSpecialStrips(use: true);
             Boards.SetReelPos(_currentReel, _wildStackReelPos, checkBlank: true);
         }

@@ -67,7 +67,7 @@ public sealed partial class ReelSpinManager
             var left = running.GetSymbolsToPass(running._totalTime - running._elapsedTime);
             start = HelperMethods.Mod(start + left, length);
         }
-        // The way is counted from the earliest segment that has a place to begin at.
+        // The way is counted from the earliest segment that has a place other than the strip's first to begin at.
         var first = 0;
         for (var j = i; j >= 0; j--)
             if (singleReelInfo[j]._reelPos > 0)
@@ -81,10 +81,12 @@ public sealed partial class ReelSpinManager
             var passing = singleReelInfo[j];
             before += passing.GetSymbolsToPass(j == i ? passing._cutTime : passing._totalTime);
         }
+        // Only its parity counts, which is the same whichever way the reel turns.
         var atCut = HelperMethods.Mod(start + before, length);
 
         var sameParity = atCut % 2 == target % 2;
         var isEvenTravel = travel % 2 == 0;
+        // An odd way backwards is left as it is.
         var isOddBackwards = travel % 2 == -1;
         if (isOddBackwards || isEvenTravel == sameParity)
             return;

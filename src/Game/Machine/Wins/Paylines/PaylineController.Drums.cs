@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 public partial class PaylineController
 {
     private const int _DRUM_BLINKS = 3;
+
+    // Six of them are the lamps' going off and on; for the last three they stay on.
     private const float _STEPS_OF_A_PULSE = 9;
 
     protected static bool _3dReels => ReelManagerView.instance.OrNull()?._reels.FirstOrDefault() is ReelController3D;

@@ -9,7 +9,10 @@ public partial class ReelSpinList
     /// <summary>Conditions are converted only for spins in which the usual symbol promises no feature.</summary>
     public bool _useBoth;
 
+    /// <summary>The theme's stand-ins.</summary>
     public List<SymbolValue> _suspenseOverrideFind = [];
+
+    /// <summary>The usual symbol, which conditions name.</summary>
     public SymbolValue _suspenseOverrideReplace = SymbolValue.Hi_Scatter;
 
     /// <summary>Whether the symbol is one of the theme's stand-ins.</summary>

@@ -22,6 +22,8 @@ public enum ReelSpinMovement
     Cascading = 7,
     BounceStop = 8,
     ReverseSync = 9,
+
+    /// <summary>No reel can do this: it reports an error and stands.</summary>
     ReverseCascade = 10,
 
     /// <summary>Stands and fills time.</summary>

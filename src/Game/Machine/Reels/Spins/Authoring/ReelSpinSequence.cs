@@ -45,7 +45,7 @@ public class ReelSpinSequence : DataAsset
         GenericNudge = 6,
     }
 
-    /// <summary>Checks every reel and joins what is wrong.</summary>
+    /// <summary>Has every reel check itself, and joins the complaints; at present no reel has any.</summary>
     public string CheckSequence() =>
         string.Join("\n",
             _reelSequences.OfType<SingleReelSequence>().Select(reel => reel.CheckReel()).Where(text => text != ""));
