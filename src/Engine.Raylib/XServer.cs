@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Quillmarsh.Engine.Raylib;
 
 /// <summary>
-/// The X server, through which the library opens every window on Linux, also under Wayland. A connection of our own shows
-/// whether there is one, and keeps it from starting anew between two windows.
+/// The X server, through which the library opens every window on Linux, also under Wayland. A connection of our own
+/// shows whether there is one, and keeps it from starting anew between two windows.
 /// </summary>
 internal static partial class XServer
 {

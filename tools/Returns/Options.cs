@@ -21,7 +21,8 @@ internal sealed class Options(ParseResult chosen)
 
     private static readonly Option<GameGeneration> _edition = new("--edition")
     {
-        Description = "Plays with that edition's tournaments, and with its server's reel stops if that server draws them",
+        Description = "Plays with that edition's tournaments, and with its server's reel stops "
+            + "if that server draws them",
         DefaultValueFactory = _ => Game.Edition.USUAL,
     };
 

@@ -34,8 +34,8 @@ public partial class ScrollView : Control
     public float WheelStep = 120;
 
     /// <summary>
-    /// Glides that are asked for end a whole number of steps from the beginning, so that no column rests half outside. A
-    /// thrown list rests where it comes to a stop.
+    /// Glides that are asked for end a whole number of steps from the beginning, so that no column rests half outside.
+    /// A thrown list rests where it comes to a stop.
     /// </summary>
     public bool InSteps;
 

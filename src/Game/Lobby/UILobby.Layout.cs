@@ -61,8 +61,8 @@ public partial class UILobby
         SetUpAnimationTrigger();
     }
 
-    // A list that fits reads like a page, row by row. One that scrolls goes by columns: its beginning shows first. So does
-    // one with tall cards, whose second cell lies below the first.
+    // A list that fits reads like a page, row by row. One that scrolls goes by columns: its beginning shows first. So
+    // does one with tall cards, whose second cell lies below the first.
     private void ArrangeTiles()
     {
         var rows = IsEndless ? 1 : Math.Max(1, _config._itemsPerColumn);

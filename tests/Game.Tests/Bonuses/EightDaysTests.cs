@@ -4,8 +4,8 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Game.Tests;
 
 /// <summary>
-/// A player comes back for eight days and takes all there is; a ledger kept beside the game accounts for every coin, key
-/// and point.
+/// A player comes back for eight days and takes all there is; a ledger kept beside the game accounts for every coin,
+/// key and point.
 /// </summary>
 public sealed class EightDaysTests : IDisposable
 {

@@ -9,7 +9,8 @@ public class RoundReelTests
 {
     private static ReelController[] Reels => ReelManagerView.instance!._reels;
 
-    // The outer rows lean back by 30 degrees, whose cosine is 0.866. A wheel's cells keep their shape, a drum's flatten.
+    // The outer rows lean back by 30 degrees, whose cosine is 0.866. A wheel's cells keep their shape, a drum's
+    // flatten.
     [Theory]
     [InlineData("drum", 1)]
     [InlineData("wheel", 0.866f)]

@@ -6,8 +6,8 @@ namespace Quillmarsh.Game.Tests;
 public partial class PlayedGame
 {
     /// <summary>
-    /// False takes the windows of inbox, mystery gift, winner bonus, rating and bonus prompt out of the edition, so that
-    /// none comes unasked.
+    /// False takes the windows of inbox, mystery gift, winner bonus, rating and bonus prompt out of the edition, so
+    /// that none comes unasked.
     /// </summary>
     public bool HasBonuses { get; set; }
 

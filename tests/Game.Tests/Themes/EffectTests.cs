@@ -11,8 +11,8 @@ public class EffectTests : GameTest
             $"it is at {node.LocalPosition}");
 
     // 1 sets out from the lower left, 2 from the top's middle, 3 from the upper right, 4 from the right's middle, any
-    // other as 1. From a middle it runs the whole length of a side, and so beyond the corner. From the top, a level side
-    // takes only an upright one's time.
+    // other as 1. From a middle it runs the whole length of a side, and so beyond the corner. From the top, a level
+    // side takes only an upright one's time.
     [Theory]
     [InlineData(1, 0.5, -50, 25)]
     [InlineData(1, 1.5, 50, 25)]

@@ -5,8 +5,8 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Game;
 
 /// <summary>
-/// Coins that wait at some levels. The record remembers the last gift paid, so that none is lost, wherever its level was
-/// reached.
+/// Coins that wait at some levels. The record remembers the last gift paid, so that none is lost, wherever its level
+/// was reached.
 /// </summary>
 public static partial class MysteryGiftModel
 {

@@ -69,7 +69,9 @@ public sealed partial class ReelSpinResultsWriter : Component
         Logger.LogError($"Calculated spins. Count: {_count} Sim: {simulatorSpin} Spins: {_sb}");
     }
 
-    /// <summary>Whether one of the sequences suits the present spin; one of several parts needs a part that does.</summary>
+    /// <summary>
+    /// Whether one of the sequences suits the present spin; one of several parts needs a part that does.
+    /// </summary>
     public static bool CanFindValidSubSequence(List<ReelSpinSequence> sequences) => sequences.Exists(IsValid);
 
     /// <summary>Adds a win to the sum of its kind.</summary>

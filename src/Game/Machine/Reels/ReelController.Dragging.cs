@@ -81,7 +81,8 @@ public abstract partial class ReelController
                     // The machine may refuse, and then the reel must still show what it did.
                     Spin(-_pulled);
                     ReelPosition = 0;
-                    machine._uiManagerSlotMachine.OrNull()?.Handle_spinButtonButtonDownEventInternal(fromSpinButton: false);
+                    var controls = machine._uiManagerSlotMachine.OrNull();
+                    controls?.Handle_spinButtonButtonDownEventInternal(fromSpinButton: false);
                     yield break;
                 }
             }

@@ -64,7 +64,8 @@ public sealed partial class SlotMachine
         _isHandlingEndOfSpin = true;
         while (UiManager.instance._inStateTransition)
             yield return null;
-        BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(new SpinResultSummary(model.UnseenBonusGame), fromMinigame: true);
+        var unseen = new SpinResultSummary(model.UnseenBonusGame);
+        BigWinText.instance.OrNull()?.ShowFreeSpinsSummary(unseen, fromMinigame: true);
         model.UnseenBonusGame = 0;
         yield return WaitForBanner();
         _isHandlingEndOfSpin = false;

@@ -44,7 +44,8 @@ public sealed partial class SlotMachine
         if (model.CheckForOutOfCoins(minBet: false))
         {
             Logger.LogWarning("OUT OF COINS!!!");
-            var inTournament = TournamentDataManager.instance.OrNull()?.CanPlayInTournament(checkBetAmount: false) == true;
+            var tournaments = TournamentDataManager.instance.OrNull();
+            var inTournament = tournaments?.CanPlayInTournament(checkBetAmount: false) == true;
             PromoManager.instance.OrNull()?.TriggerPromoType(inTournament
                 ? PromoInfo.TriggerType.OocTourney
                 : PromoInfo.TriggerType.OocNoTourney);

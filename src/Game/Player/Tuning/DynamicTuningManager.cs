@@ -3,7 +3,8 @@ using Quillmarsh.Protocol;
 namespace Quillmarsh.Game;
 
 /// <summary>
-/// Bends the odds of a spin when one of the server's segments strikes: of several boards it takes the best or the worst.
+/// Bends the odds of a spin when one of the server's segments strikes: of several boards it takes the best or the
+/// worst.
 /// </summary>
 public class DynamicTuningManager
 {

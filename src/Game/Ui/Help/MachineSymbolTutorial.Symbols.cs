@@ -77,8 +77,8 @@ public partial class MachineSymbolTutorial
         }
     }
 
-    // A picture flies for whatever can't: a drum's cell lives before another camera, a tall or masked one needs its reel,
-    // and one with a sheet of its own would stay below the window.
+    // A picture flies for whatever can't: a drum's cell lives before another camera, a tall or masked one needs its
+    // reel, and one with a sheet of its own would stay below the window.
     private void Lift(SymbolEntry entry, Vector3 target)
     {
         var cell = entry.Cell;

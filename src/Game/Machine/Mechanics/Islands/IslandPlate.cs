@@ -4,8 +4,8 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>
-/// The land under one cell. Its pictures are sorted by depth alone, so that all sand lies over all foam, the neighbours'
-/// too, and they merge into one coast.
+/// The land under one cell. Its pictures are sorted by depth alone, so that all sand lies over all foam, the
+/// neighbours' too, and they merge into one coast.
 /// </summary>
 public sealed class IslandPlate : Component
 {
@@ -57,7 +57,8 @@ public sealed class IslandPlate : Component
         _timeLeft -= Time.Delta;
     }
 
-    // Up, it lies over the dimming. Sinking, it goes below the symbols at once, lest it hide one that is back on its reel.
+    // Up, it lies over the dimming. Sinking, it goes below the symbols at once, lest it hide one that is back on its
+    // reel.
     private void SetUp(bool up)
     {
         _isUp = up;

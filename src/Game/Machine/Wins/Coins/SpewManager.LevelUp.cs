@@ -13,8 +13,8 @@ public partial class SpewManager : iWindow
     private bool IsSpewing => _coinsLoopRunning || _spewingStars > 0;
 
     /// <summary>
-    /// Celebrates the new level and its prizes, which the player has already; <see cref="AddOnCloseCallback"/> tells the
-    /// end.
+    /// Celebrates the new level and its prizes, which the player has already; <see cref="AddOnCloseCallback"/> tells
+    /// the end.
     /// </summary>
     public void ActivateJackpotMode()
     {

@@ -14,8 +14,8 @@ public sealed class PaytableBoard : Component
     public Color _dimmed = Color.White;
 
     /// <summary>
-    /// Draws reels given as letters from the top, such as "SA* K .": a star lights a cell, a dot is an empty cell, and an
-    /// underscore leaves one out.
+    /// Draws reels given as letters from the top, such as "SA* K .": a star lights a cell, a dot is an empty cell, and
+    /// an underscore leaves one out.
     /// </summary>
     public void Show(string[] reels, Mark[] marks)
     {
