@@ -25,7 +25,7 @@ public abstract partial class Tween
     /// <summary>The sequence that moves it on, or null when it runs by itself.</summary>
     internal Sequence? Inside { get; set; }
 
-    /// <summary>The frame in which it was made: it first advances in the next one.</summary>
+    /// <summary>The frame in which it was made or started anew: it first advances in the next one.</summary>
     internal int MadeIn { get; set; }
 
     internal bool IsListed { get; set; }

@@ -39,7 +39,7 @@ public sealed class LobbyPopUpTests : IDisposable
 
         UiManager.instance.ShowLobby();
         // The stand-ins take no prizes, so the test does.
-        CloseNext<OptionsScreen>(() => due.lastClaimedDate = WallClock.UtcNow.AddDays(1));
+        CloseNext<OptionsScreen>(() => due.lastClaimedDate = WallClock.UtcNow);
         CloseNext<DailyHourlyWindow>(() => Assert.Equal([due], _game.Record.consecPromoInfo));
         CloseNext<VipMainWindow>(() => gift.claimed = true);
         Assert.Equal(1, noneLeft);

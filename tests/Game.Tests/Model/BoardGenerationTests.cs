@@ -141,7 +141,8 @@ public class BoardGenerationTests
         }
     }
 
-    // A reel starts a window's four cells beyond its top symbol, and at 0 where the strip lacks the symbol.
+    // A reel fills its three rows, and one cell below them, from the lowest up. So it starts four places beyond the
+    // symbol for the top row; and at 0 where the strip lacks the symbol.
     [Theory]
     [InlineData(SymbolValue.Low5, 0, 8)]
     [InlineData(SymbolValue.Low5, 2, 6)]

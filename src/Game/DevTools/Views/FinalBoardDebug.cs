@@ -47,7 +47,7 @@ public sealed class FinalBoardDebug : Component
                 var view = views?.ElementAtOrDefault(row);
                 var tall = view?._TallPos >= 0 ? $"\n{view._SymbolValue}\n_tallPos: {view._TallPos}" : "";
                 var name = symbols.GetSymbolForSymbolId(value)?._name;
-                _symbolPrefab.Spawn(_reels[reel]).GetBelow<TextBoxProxy>()!.text += $"{name}\n{value}{tall}";
+                _symbolPrefab.Spawn(_reels[reel]).GetBelow<TextBoxProxy>()!.text = $"{name}\n{value}{tall}";
             }
         }
     }

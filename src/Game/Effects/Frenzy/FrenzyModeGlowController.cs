@@ -38,7 +38,6 @@ public sealed class FrenzyModeGlowController : Component
         _animatedSprite.Node.Active = true;
         _animatedSprite.Color = _initialColor;
         _animatedSprite.Material = _glowMaterial;
-        Node.GetAllBelow<FrenzyModeLightController>(includeHidden: true).ForEach(lights => lights.Enabled = true);
         _isGlowing = true;
         PercentUpdate();
         StartLights();

@@ -41,7 +41,9 @@ public abstract class FiringLightChain(bool isRow) : LightChain(isRow)
         Array.Clear(_fired);
     }
 
-    /// <summary>True once in each wave, when the moment of that burst has come.</summary>
+    /// <summary>
+    /// True once in each wave, when the moment of that burst has come; one that lies beyond the wave's end seldom does.
+    /// </summary>
     private bool Fires(int light, int burst)
     {
         var bit = 1 << burst;

@@ -30,10 +30,12 @@ public partial class PersistedDataLog
     /// <summary>How many seconds the last start-up took.</summary>
     public float llt;
 
-    /// <summary>How many seconds the last machine that comes with the game took to load.</summary>
+    /// <summary>
+    /// How many seconds a machine that comes with the game takes to load. Only a faster load changes it.
+    /// </summary>
     public float lltsmr;
 
-    /// <summary>How many seconds the last downloaded machine took to load.</summary>
+    /// <summary>How many seconds a downloaded machine takes to load. Only a faster load changes it.</summary>
     public float lltsmab;
 
     public string? lastSlotMachine;

@@ -54,7 +54,8 @@ public partial class UiManager
     }
 
     /// <summary>
-    /// Only asks whether a window may open now. If so, it takes the screen's lock, which the window frees later.
+    /// Asks whether a window may open now, and opens none itself. If so, it takes the screen's lock, which the window
+    /// frees later. Stars of experience that are still due are hurried first.
     /// </summary>
     public bool TryShowingFullscreenWindow()
     {

@@ -24,7 +24,6 @@ public partial class UiManager
         _slotMachine.Enabled = true;
         _slotMachine.Node.Active = true;
         StopLobbyAmbience();
-        PlayInGameAmbience(theme);
         if (DataPersister.instance._log is { } log && !Themes.Same(log.lastSlotMachine, theme._id))
         {
             _onSlotMachineChanged.Raise(theme);
@@ -51,12 +50,5 @@ public partial class UiManager
         if (bundle == _currentAssetBundle)
             bundle?.DoneWithAssetBundle(DownloadRequestSource.SlotMachine, clearUnusedResources: false);
         _currentAssetBundle = bundle;
-    }
-
-    private static void PlayInGameAmbience(SlotMachineThemeConfig theme)
-    {
-        var ambience = AudioPlayer.instance?._globalAudio?._inGameAmbience;
-        if (GameSettings.instance._isBrisbow && theme._music?._audioClip != null && ambience != null)
-            MusicController.instance.OrNull()?.Play(ambience, forcePlay: false, delay: 0, priority: 100, volume: 0.25f);
     }
 }

@@ -60,7 +60,7 @@ public partial class FullScreenWindow
             Hide(overrideAdvance: true, runPendingActions);
     }
 
-    /// <summary>Closes at once, whatever it is doing.</summary>
+    /// <summary>Closes at once, even on its way in; one that is on its way out goes on so.</summary>
     public virtual void HideImmediately()
     {
         if (!this.Exists())

@@ -71,7 +71,10 @@ public sealed partial class SymbolCollectionManagerModel
         }
     }
 
-    /// <summary>The stop that shows the start symbol in the wanted row; -1 draws a row, but never the lowest.</summary>
+    /// <summary>
+    /// Where a reel begins to fill its cells, from the lowest up, to have the start symbol in the wanted row; -1 draws
+    /// a row, but never the lowest.
+    /// </summary>
     public int GetStartReelPosition(MersenneTwister rand, int reelId, SymbolValue symbolOnStart,
         int symbolOnStartPosition)
     {

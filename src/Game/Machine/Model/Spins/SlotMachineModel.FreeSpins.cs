@@ -8,7 +8,9 @@ public sealed partial class SlotMachineModel
     private string _freeSpinsKey = NUM_FREE_SPINS_KEY_PREFIX;
     private string _seriesKey = SERIES_KEY_PREFIX;
 
-    /// <summary>Free-spin mode: from the end of the spin that won them to the first spin after the last one.</summary>
+    /// <summary>
+    /// Free-spin mode: from the reels' start in the spin that wins them to the first spin after the last.
+    /// </summary>
     public bool _IsFreeSpinningOrWonFreeSpins;
 
     /// <summary>Another name for <see cref="_IsFreeSpinningOrWonFreeSpins"/>.</summary>

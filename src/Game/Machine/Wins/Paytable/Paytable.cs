@@ -80,7 +80,6 @@ public partial class Paytable : FullScreenWindow
     {
         instance = this;
         base.OnCreated();
-        _expandFromPosition = null;
         _slotMachine = SlotMachine.instance;
     }
 

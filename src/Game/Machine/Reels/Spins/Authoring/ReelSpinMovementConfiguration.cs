@@ -7,10 +7,13 @@ public class ReelSpinMovementConfiguration : DataAsset
 {
     public ReelSpinMovement _movement;
 
-    /// <summary>The speed, negative for backwards.</summary>
+    /// <summary>
+    /// The speed, negative for backwards. Where the way follows the curve, as in a nudge, the symbols that it leads
+    /// over.
+    /// </summary>
     public float _symbolsPerSecond;
 
-    /// <summary>The way travelled, or the swing around the place, over a block's length from 0 to 1.</summary>
+    /// <summary>The way travelled over a block's length, or the swing around the place; both run from 0 to 1.</summary>
     public Curve _movementCurve = new();
 
     /// <summary>How far a rumble swings, or the number (from 1) of the reel to be in step with.</summary>
