@@ -3,7 +3,9 @@ namespace Quillmarsh.Server;
 /// <summary>Ways in which a server can misbehave; tests and developers switch them on, no request can.</summary>
 public sealed class Faults
 {
-    /// <summary>How long every request waits before it is looked at.</summary>
+    /// <summary>
+    /// How long every request waits before it is looked at; a shorter delay also frees those that wait.
+    /// </summary>
     public TimeSpan Delay { get; set; }
 
     /// <summary>Turns every request away before it is looked at.</summary>

@@ -55,7 +55,7 @@ internal static class Members
 
     private static bool HoldsValue(MemberInfo info) => info switch
     {
-        FieldInfo field => !field.IsLiteral,
+        FieldInfo => true,
         PropertyInfo property => property.GetMethod?.IsPublic == true && property.GetIndexParameters().Length == 0,
         _ => false,
     };

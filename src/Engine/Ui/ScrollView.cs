@@ -61,7 +61,7 @@ public partial class ScrollView : Control
         }
     }
 
-    /// <summary>World units a second while it glides by itself.</summary>
+    /// <summary>The window's units a second while it glides by itself.</summary>
     public Vector2 Speed { get; set; }
 
     public bool IsDragged { get; protected set; }

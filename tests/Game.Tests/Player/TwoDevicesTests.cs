@@ -71,7 +71,7 @@ public class TwoDevicesTests
         private readonly string _guid = player.guid!;
         private int _version = player.versionNumber;
 
-        /// <summary>Claims the player, takes the server's record if that is newer, and saves.</summary>
+        /// <summary>Claims the player, goes on from the server's number if that is higher, and saves.</summary>
         public void Play(double coins)
         {
             Send(RemoteSaves.REGISTER_GUID_URL,

@@ -43,7 +43,7 @@ public sealed class TrackingTests : IDisposable
         Assert.Matches(@"^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\dZ$", Read(spin, "date"));
         Assert.False(spin.TryGetProperty("mmpName", out _) || spin.TryGetProperty("dev", out _));
         Assert.Single(events, e => Read(e, "cat", "sub3", "sub6") == "ftue halvenrun Spin1");
-        // Made before the player had a name.
+        // Made before the player had a guid.
         Assert.Single(events,
             e => Read(e, "sub1", "playerGuid", "AndroidId") == $"startup_time {_game.Record.guid} {_game.DeviceId}");
     }
@@ -54,6 +54,7 @@ public sealed class TrackingTests : IDisposable
         foreach (var days in (int[])[30, -29, 1])
         {
             _game.ComeBackAfter(TimeSpan.FromDays(days));
+            // The first save of a day reports it.
             DataPersister.instance.SaveData();
             _game.Wait(40);
         }

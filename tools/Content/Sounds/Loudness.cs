@@ -1,7 +1,8 @@
 namespace Quillmarsh.Content;
 
 /// <summary>
-/// Loudness as ears weigh it: little bass, more of the upper middle. The numbers are those of ITU-R BS.1770.
+/// Loudness as ears weigh it: little bass, more of the upper middle. The numbers are those of ITU-R BS.1770, worked out
+/// for <see cref="Studio.Rate"/>.
 /// </summary>
 internal static class Loudness
 {

@@ -102,7 +102,7 @@ public sealed partial class WinnerBonusView
         }
         _timeSinceInfoBoxShown += Time.Delta;
         var hasJustReminded = _didForceShownInfoBox && _timeSinceInfoBoxShown <= SECONDS_BETWEEN_REMINDERS;
-        if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || _reset || hasJustReminded)
+        if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || hasJustReminded)
             return;
         PopInfoBox(_infoBox, force: false);
         _didForceShownInfoBox = true;

@@ -55,6 +55,7 @@ public sealed class CometController : IdleGlow
     {
         if (_explosionPrefab == null)
             return;
+        // Behind the symbol, but before its tails.
         _explosionPrefab.Spawn().Position = Node.Position with { Z = 33 };
         StopTails();
     }

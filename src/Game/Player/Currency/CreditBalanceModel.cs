@@ -26,8 +26,8 @@ public class CreditBalanceModel
     }
 
     /// <summary>
-    /// Gives coins, or takes a negative amount; the view counts gains up and shows losses at once. It counts as long as
-    /// for a win at the given bet, or else at the present one.
+    /// Gives coins, or takes a negative amount; the view counts gains up and shows losses at once. Wins, and gains with
+    /// a bet, count the longer the more bets they are worth.
     /// </summary>
     public virtual void AddCredits(double amt, bool addToView, Giver giver = Giver.Other, double betOverride = 0,
         bool playCoinSounds = false)

@@ -22,6 +22,7 @@ public partial class PersistedData
         var highestPrice = 0.0;
         foreach (var sku in purchasedSkus.Keys)
         {
+            // Prices of the same dollar count as alike.
             var price = Math.Ceiling(IAPManager.GetUsdPriceForSku(sku));
             if (price > highestPrice)
             {

@@ -31,7 +31,7 @@ public partial class TournamentDataManager
 
     private static bool IsMachineAtRest => SlotMachine.instance?.IsAtRest == true;
 
-    /// <summary>Takes the results that came with prize gifts; they replace those that wait.</summary>
+    /// <summary>Takes the results that came with prize gifts, each in place of one that waits for its round.</summary>
     public void TournamentGiftsReceived(Dictionary<string, TournamentUserScore> results)
     {
         foreach (var (key, result) in results)

@@ -3,7 +3,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// Every door to a window asks the same way: is it open already, is the screen free, may a window come now?
+// The doors to the windows. Most of them ask the same: is it open already, is the screen free, may a window come now?
 public partial class UiManager
 {
     /// <summary>True when the click may open its window now; the lock is then set.</summary>

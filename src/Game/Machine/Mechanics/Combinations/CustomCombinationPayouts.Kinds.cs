@@ -17,7 +17,9 @@ public sealed partial class CustomCombinationPayouts
         /// <summary>What one matching symbol pays, then two and so on, in bets on one line.</summary>
         public float[] _payouts = [];
 
-        /// <summary>The combination's win is preferred to the others of the line.</summary>
+        /// <summary>
+        /// The combination's win is preferred to those that its line had before, even to richer ones.
+        /// </summary>
         public bool _isSpecial;
 
         /// <summary>

@@ -76,7 +76,9 @@ public sealed partial class WildsMultiplier : CustomMechanics
         public int _col = -1;
         public int _multiplier = 1;
 
-        /// <summary>The multiplier's place in its line of the weights.</summary>
+        /// <summary>
+        /// The place, in its line of the weights, of the board's last multiplier; the sound goes by it.
+        /// </summary>
         public int _index = 1;
     }
 }

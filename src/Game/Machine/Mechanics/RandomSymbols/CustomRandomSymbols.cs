@@ -102,7 +102,7 @@ public sealed class CustomRandomSymbols : CustomMechanics
         }
     }
 
-    // A thrown cell still has the looks of what it was; the view brings the wild's.
+    // A thrown wild still has the looks of what its cell was before; the view brings the wild's own.
     private static void ClearLooksOfSideWilds(SymbolSpriteData[][] board)
     {
         for (int reel = 0; reel < board.Length; reel++)

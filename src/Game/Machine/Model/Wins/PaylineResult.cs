@@ -47,7 +47,7 @@ public sealed partial class PaylineResult
     /// <summary>What a mechanic multiplied the win by; the payout already includes it.</summary>
     public int _multiplier = 1;
 
-    /// <summary>The win of a combination that a theme prefers to the other wins of its line.</summary>
+    /// <summary>The win of a combination that a theme prefers to the wins that its line had before.</summary>
     public bool _isSpecialCombination;
     public SlotMachineModel _slotMachineModel;
 

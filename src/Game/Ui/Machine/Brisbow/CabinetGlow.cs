@@ -26,7 +26,7 @@ public sealed class CabinetGlow : MeshView
     public bool ShowsRainbow { get; set; }
     public Color[] Rainbow { get; set; } = [];
 
-    /// <summary>Which place of the rainbow the frame's middle shows at first, in rounds.</summary>
+    /// <summary>Moves the rainbow along the frame, in rounds.</summary>
     public float RainbowStart { get; set; }
 
     /// <summary>How fast the rainbow runs, in rounds a second.</summary>

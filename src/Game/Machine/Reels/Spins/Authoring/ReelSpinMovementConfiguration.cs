@@ -13,7 +13,7 @@ public class ReelSpinMovementConfiguration : DataAsset
     /// </summary>
     public float _symbolsPerSecond;
 
-    /// <summary>The way travelled over a block's length, or the swing around the place; both run from 0 to 1.</summary>
+    /// <summary>The way travelled over a block's length, or the swing around the place; its time is 0 to 1.</summary>
     public Curve _movementCurve = new();
 
     /// <summary>How far a rumble swings, or the number (from 1) of the reel to be in step with.</summary>
