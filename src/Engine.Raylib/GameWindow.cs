@@ -170,7 +170,7 @@ public sealed class GameWindow : IDisposable
         Collect();
     }
 
-    // The next poll forgets what this one saw, the request to close too.
+    // EndDrawing polls, too. Each poll forgets what the last one saw, even the request to close.
     private void Collect()
     {
         _input.Collect();

@@ -140,6 +140,7 @@ internal sealed class Shaders
             return _area;
         if (call.Halvings == DrawCall.AnyHalvings)
             return _programs[call.Shader];
+        // Only plain calls ask for a certain size.
         return _halved[call.Halvings];
     }
 

@@ -20,7 +20,7 @@ public sealed class EveryTemplateTests : GameTest
     }
 
     [Fact]
-    public void The_top_bar_alone_names_no_way_to_a_level_that_it_does_not_know()
+    public void The_top_bar_alone_does_not_say_what_the_next_level_takes()
     {
         Assets.Load<Template>("top-bar")!.Spawn();
         Step();

@@ -49,6 +49,7 @@ public class CabinetPictureTests
         game.Picture("cabinet-silver");
         MachineFeature.Win.Reach(game);
         game.TapUntil(() => game.IsMachineAtRest);
+        // The server hears of the score while the round lasts.
         game.Wait(6);
         game.SkipTime(TournamentDataManager._data!.endTime - game.UtcNow);
         game.Until(() => TournamentResultsSlideout.instance.Exists(), 120);

@@ -18,9 +18,11 @@ public class DeveloperVisitTests
         game.Picture("developer-panel");
         Show("Allow Daily Bonus", "daily");
         game.TapUntil(() => game.IsInLobby);
+        // Only in the test mode of promotions does a newcomer get offers at once.
         game.PressOnPanel("Set Promo");
         game.Wait(2);
         game.TapUntil(() => game.IsInLobby);
+        // OOC is out of coins.
         Show("Trigger\n OOC", "offer");
         FullScreenWindow.HideAllWindows();
 

@@ -13,6 +13,7 @@ public class MachinePictureTests
         using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false, HasBonuses = true };
         game.AnnounceTournaments();
         game.StartAsRegular();
+        // The winner bonus has a meter beside the reels; it shows a goal that is nearly reached.
         game.Record.winnerBonusLevel = 4;
         game.Record.winnerBonusStartLevel = 4;
         game.Record.winnerBonusSpins = 37;

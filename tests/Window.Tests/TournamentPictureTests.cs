@@ -13,7 +13,7 @@ public class TournamentPictureTests
     {
         using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.AnnounceTournaments();
-        // Halvenrun's round begins with the hour.
+        // Halvenrun's round begins with the hour, as the test does; half a minute later its rivals have points.
         game.SkipTime(TimeSpan.FromSeconds(30));
         game.StartAsRegular();
         game.Wait(3);
@@ -149,6 +149,7 @@ public class TournamentPictureTests
         GameSettings.instance._footprint!.resultsScreen = "tournament-slideout";
         GameSettings.instance._asset._generation = new(GameGeneration.Brisbow);
         game.SkipTime(TimeSpan.FromMinutes(15));
+        // The result slides over the machine while the next round is on.
         game.Until(() => State._tournamentActive && TournamentResultsSlideout.instance.Exists());
         game.Wait(2);
         game.Picture("tournament-slideout");

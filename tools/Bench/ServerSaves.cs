@@ -27,7 +27,7 @@ internal static class ServerSaves
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new Uri(address) };
         for (var save = 1; save <= SavesOfEach; save++)
             await Send(http, Record(game, "g" + game, save, RecordSize));
-        // To a device that has lost its record, the server answers with the one that it keeps.
+        // To a device that has lost its record, the server answers with the one that it keeps, behind its checksum.
         var kept = await Send(http, Record(game, guid: "", version: 0, size: 0));
         var last = Record(game, "g" + game, SavesOfEach, RecordSize);
         if (kept.gr?.pdJson?.EndsWith(last, StringComparison.Ordinal) != true)

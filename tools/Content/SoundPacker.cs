@@ -5,6 +5,7 @@ namespace Quillmarsh.Content;
 /// <summary>Packs the synthesiser's clips for <see cref="SoundFile"/>, to a tenth of their size.</summary>
 internal static class SoundPacker
 {
+    /// <summary>Raise it when the same clips shall come out differently.</summary>
     private const string Revision = "2";
     private const int BitsPerSecondAndChannel = 80_000;
 
@@ -16,6 +17,7 @@ internal static class SoundPacker
 
     public static void Run(string clipFolder, OutputFolder output)
     {
+        // The longest first, so that no core ends up alone with a piece of music.
         var clips = new DirectoryInfo(clipFolder).GetFiles("*.wav")
             .OrderByDescending(clip => clip.Length)
             .ThenBy(clip => clip.Name, StringComparer.Ordinal)

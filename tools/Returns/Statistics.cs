@@ -2,7 +2,7 @@ using Quillmarsh.Game;
 
 namespace Quillmarsh.Returns;
 
-/// <summary>Adds up spins and tells about them.</summary>
+/// <summary>Adds up spins and tells about them; all wins are in bets.</summary>
 internal sealed class Statistics
 {
     private readonly SortedDictionary<(bool Free, string Kind), double> _byKind = [];

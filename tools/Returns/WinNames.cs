@@ -2,7 +2,7 @@ using Quillmarsh.Game;
 
 namespace Quillmarsh.Returns;
 
-/// <summary>Names a win in the words of the theme text.</summary>
+/// <summary>Names a win in the words of the theme text, which is a machine's reels.txt.</summary>
 internal static class WinNames
 {
     public static string KindOf(PaylineResult win) => win._processPaylineData?._algo switch

@@ -11,8 +11,8 @@ public interface IGpu
     bool Draws { get; }
 
     /// <summary>
-    /// Takes rows of RGBA bytes, top row first, and returns a number for them, never 0. A texture that shrinks well
-    /// keeps smaller copies.
+    /// Takes rows of RGBA bytes, top row first, and returns a number for them, 0 only where nothing is drawn. A texture
+    /// that shrinks well keeps smaller copies.
     /// </summary>
     int CreateTexture(int width, int height, bool shrinksWell, ReadOnlySpan<byte> rgba);
 

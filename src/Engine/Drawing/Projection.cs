@@ -18,6 +18,7 @@ internal static class Projection
         M44 = 1,
     };
 
+    /// <summary>Shows that many degrees from top to bottom at zoom 1, and farther things smaller.</summary>
     public static Matrix4x4 Perspective(float degrees, float zoom)
     {
         var scale = zoom / MathF.Tan(degrees * (MathF.PI / 360));

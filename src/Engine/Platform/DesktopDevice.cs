@@ -81,7 +81,7 @@ public abstract class DesktopDevice : IDevice
         try
         {
             using var opener = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
-            // Where a go-between looks for the program, only its quick end tells that it found none.
+            // Where a go-between like xdg-open looks for the program, only its quick end tells that it found none.
             return opener == null || !opener.WaitForExit(OpenerPatience) || opener.ExitCode == 0;
         }
         catch (Exception e) when (e is Win32Exception or InvalidOperationException or PlatformNotSupportedException)

@@ -5,6 +5,7 @@ namespace Quillmarsh.Engine;
 /// <summary>Gives the memory of freed pictures back to the system, which an allocator may keep for later.</summary>
 public static unsafe class NativeHeap
 {
+    // M_MMAP_THRESHOLD in the C library's malloc.h.
     private const int MapThreshold = -3;
 
     /// <summary>Returns blocks of that size and above as soon as they are freed.</summary>

@@ -104,6 +104,7 @@ public sealed partial class Node
         return new Vector3(Divide(turned.X, scale.X), Divide(turned.Y, scale.Y), Divide(turned.Z, scale.Z));
     }
 
+    /// <summary>Has the places of the node and all below it in the world worked out anew when next asked for.</summary>
     internal void MarkPlace()
     {
         _placeDirty = true;

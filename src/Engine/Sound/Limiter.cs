@@ -10,6 +10,7 @@ internal sealed class Limiter
 
     private float _gain = 1;
 
+    /// <summary>Limits a block of samples, left and right in turn; both of a pair get the same gain.</summary>
     public void Run(Span<float> block)
     {
         var peak = 0f;

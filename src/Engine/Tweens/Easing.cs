@@ -19,6 +19,7 @@ public static class Easing
         Ease.InExpo => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1)),
         Ease.InCirc => 1 - MathF.Sqrt(Math.Max(0, 1 - t * t)),
         Ease.InBack => t * t * ((overshoot + 1) * t - overshoot),
+        // Each swing takes 0.3. They start a quarter of one late, so that the last is at its peak on arrival.
         Ease.InElastic => t is <= 0 or >= 1
             ? t
             : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * (2 * MathF.PI / 0.3f)),
@@ -38,6 +39,7 @@ public static class Easing
         Ease.InOutQuint => InOut(Ease.InQuint, t, overshoot),
         Ease.InOutExpo => InOut(Ease.InExpo, t, overshoot),
         Ease.InOutCirc => InOut(Ease.InCirc, t, overshoot),
+        // Each half is half as large, and swings further to reach the same tenth of the whole way.
         Ease.InOutBack => InOut(Ease.InBack, t, overshoot * 1.525f),
         Ease.InOutElastic => InOut(Ease.InElastic, t, overshoot),
         Ease.InOutBounce => InOut(Ease.InBounce, t, overshoot),

@@ -49,7 +49,7 @@ internal sealed class PathGlide(Node node, Vector3[] points, float seconds) : Tw
 
     private protected override void MakeRelative() => _relative = true;
 
-    // A curve through all corners whose direction at each is that from its neighbour to its neighbour.
+    // A Catmull-Rom curve through all corners: at each, it runs parallel to the line between the two beside it.
     private Vector3 At(float leg)
     {
         var i = Math.Clamp((int)leg, 0, _corners.Length - 2);

@@ -39,6 +39,8 @@ public partial class FreeGiftManager
     /// <summary>
     /// Tells the server that a gift was taken, once for each id,
     /// and not before it has the goods as well: until then it must keep the gift.
+    /// <paramref name="quantity"/> is what a jackpot has paid, where that is known, and otherwise 0;
+    /// <paramref name="extraData"/> is "new" for a gift that no server has sent.
     /// </summary>
     public void ClaimFreeGiftOnServer(string giftGuid, double quantity, string? extraData)
     {

@@ -43,6 +43,7 @@ public partial class PromoManager
 
     private IEnumerator OnPromoBundleLoadedCor(Promo promo, DownloadRequest request)
     {
+        // A bundle that is still open calls back at once; the window comes after the call that asked for it.
         yield return null;
         var errorsBefore = Assets.Errors.Count;
         var template = Assets.TryLoad<Template>(promo._info._url!);

@@ -4,5 +4,7 @@ namespace Quillmarsh.Protocol;
 public class FreeGiftResponse : IReadInParts
 {
     public List<FreeGifts>? freeGifts;
+
+    /// <summary>The player's tournament results, each under its tournament's key, as JSON.</summary>
     public string? json;
 }

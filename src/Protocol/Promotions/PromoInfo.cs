@@ -38,7 +38,11 @@ public class PromoInfo
 
     /// <summary>The lowest comes first; among equals, the lowest <see cref="_priority2"/>.</summary>
     public int _priority;
+
+    /// <summary>The promotion's place in the server's list.</summary>
     [JsonIgnore] public int _priority2;
+
+    /// <summary>The name of the one VIP level that gets the promotion; every player does if none, or "All".</summary>
     public string? _vipLevel;
     public DateTime _startDateUTC;
     public DateTime _endDateUTC;
@@ -61,7 +65,11 @@ public class PromoInfo
         Auto,
         Welcome,
         ConsecutiveDays,
+
+        /// <summary>Out of coins outside a tournament.</summary>
         OocNoTourney,
+
+        /// <summary>Out of coins in a tournament.</summary>
         OocTourney,
         Bigwin,
     }

@@ -9,6 +9,8 @@ public class GuidResponse : ValidatingMessage
 
     /// <summary>The save, behind its checksum.</summary>
     public string? pdJson;
+
+    /// <summary>When the server answered, not when the save was made.</summary>
     public DateTime date;
 
     public override string GetHashMessage()

@@ -14,9 +14,13 @@ public class SaveUpload
     /// <summary>0 no, 1 yes, 2 yes, in test mode.</summary>
     public byte promotions;
     public bool piggyBank;
+
+    /// <summary>The server has accepted no save in this run yet.</summary>
     public bool firstSave;
     public bool tournaments;
     public bool gifts;
+
+    /// <summary>Asks where the reels shall stop in coming spins, for editions that leave this to the server.</summary>
     public bool reelStops;
 
     /// <summary>The body as it is sent.</summary>

@@ -8,6 +8,8 @@ public class Tournament : ValidatingMessage
     private const int LEVEL_TO_JOIN = 4;
 
     // Nobody reads image, special, forceJoin and harbeckPointMode, but the hash covers the last two.
+
+    /// <summary>Names the round: "t-", the theme, "pj-" for a jackpot, and numbers.</summary>
     public string? key;
 
     /// <summary>The theme's id; players read <see cref="displayName"/>.</summary>

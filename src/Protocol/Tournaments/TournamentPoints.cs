@@ -1,7 +1,7 @@
 namespace Quillmarsh.Protocol;
 
 /// <summary>
-/// What a bet is worth in a tournament that counts diamonds; the server's guests play by the same rules.
+/// What a bet is worth in a tournament that counts diamonds; the server's made-up rivals play by the same rules.
 /// </summary>
 public static class TournamentPoints
 {

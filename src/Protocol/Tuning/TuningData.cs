@@ -29,6 +29,8 @@ public class TuningData : IReadInParts
     public DateTime serverTime;
     public bool vip;
     public string? hourlyBonus;
+
+    /// <summary>The prizes for finishing each level, of which two are picked; no jackpot is meant.</summary>
     public string? jackpotPrizesPick2;
 
     /// <summary>How much more experience a high bet brings than a low one, where no table says so.</summary>
@@ -44,6 +46,8 @@ public class TuningData : IReadInParts
     public List<float>? vipPointMultiplier;
     public List<float>? vipXpMultiplier;
     public List<float>? vipDailyGiftMultiplier;
+
+    /// <summary>Bent odds, which the game reads only from <see cref="SaveResponse.dt"/>.</summary>
     public DynamicTuning[]? _dynamicTuningInfo;
     public float hourlyBase;
     public float hourlyReturningMultiplier;

@@ -7,7 +7,9 @@ internal sealed class Saves(
     Database database, Tuning tuning, Promotions promotions, Gifts gifts, Prizes prizes, Scores scores, Listing listing,
     Func<DateTime> utcNow)
 {
+    /// <summary>No record can claim more, so that the versions after it still fit into the reply.</summary>
     private const long HighestVersion = 1_000_000_000;
+
     private const string EmptySave = "-3";
 
     public void Map(GameRoutes routes) =>

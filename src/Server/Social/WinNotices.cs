@@ -101,6 +101,7 @@ internal sealed class WinNotices(Database database, HouseWinners house, Func<Dat
         /// <summary>Whether others shall hear of it; a game may send anything in place of names and dates.</summary>
         public bool IsGreatWin => Kind != NotifType.None && machine?.Length is > 0 and < 32 && date?.Length < 64;
 
+        /// <summary>The coins of a spin's win, or those of free spins or a bonus game.</summary>
         public long Coins => (long)(evt switch
         {
             "win_freq" => win,

@@ -18,6 +18,7 @@ internal static class Belongings
         "DELETE FROM scores WHERE guid = $1",
         "UPDATE OR IGNORE results SET guid = $2, json = json_set(json, '$.guid', $2) WHERE guid = $1",
         "UPDATE OR IGNORE gifts SET guid = $2, json = json_set(json, '$.guid', $2) WHERE guid = $1",
+        // The guest's game goes on, and the server counts by how much the bets that it posts exceed this stake.
         "UPDATE OR REPLACE stakes SET guid = $2 WHERE guid = $1",
         "UPDATE jackpots SET guid = $2 WHERE guid = $1",
         "UPDATE OR IGNORE orders SET guid = $2 WHERE guid = $1",

@@ -47,7 +47,7 @@ internal static class Schema
             consumed INTEGER NOT NULL DEFAULT 0,
             UNIQUE (guid, token)
         ) STRICT;
-        -- closed: the player has had his prize, or gets none
+        -- key: the round; bet: all that the player has bet in it; closed: he has had his prize, or gets none
         CREATE TABLE IF NOT EXISTS scores (
             key TEXT NOT NULL,
             guid TEXT NOT NULL,
@@ -65,7 +65,7 @@ internal static class Schema
             told INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (key, guid)
         ) STRICT;
-        -- fed: what bets have added to a jackpot since it was last won
+        -- since: when a jackpot began anew; fed: what bets have added to it from then on
         CREATE TABLE IF NOT EXISTS pots (
             key TEXT PRIMARY KEY,
             fed REAL NOT NULL,

@@ -115,6 +115,7 @@ internal sealed class Jackpots(Schedule schedule, Func<DateTime> utcNow, Func<in
         (state.n, state.f) = Players.Face(sql, (string)last[0]!);
         state.w = (ulong)(double)last[1]!;
         // Somebody else may have won again before this player has collected.
+        // A win later than now was made while the clock was ahead, and comes with the player's other gifts.
         var wins = sql.Rows("""
             SELECT number FROM jackpots WHERE key = $1 AND guid = $2 AND won > $3 AND won <= $4 ORDER BY number
             """, round.Key, guid, Now - SecondsToCollect, Now);

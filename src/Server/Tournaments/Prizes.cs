@@ -38,8 +38,8 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     }
 
     /// <summary>
-    /// Answers a player's last score. From the round's end on the result is
-    /// final, and the same whenever it is asked for.
+    /// Answers a player's last score. Once the round may have ended on his clock, the result is final, and the same
+    /// whenever it is asked for.
     /// </summary>
     public TournamentUserScore Tell(Sql sql, string guid, string key)
     {

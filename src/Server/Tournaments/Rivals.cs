@@ -39,6 +39,7 @@ internal sealed class Rivals
     /// <summary>The points of a paid spin, with wins counted in bets.</summary>
     public static double Points(Round round, double bet, double win, double featureWin)
     {
+        // A win as large as the round's least bet makes 100 points.
         var ofOneBet = 100 * bet / round.MinBet;
         var paysPoints = round.Contest.BigWinPoints > 0;
         if (!paysPoints)

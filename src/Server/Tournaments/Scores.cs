@@ -54,6 +54,7 @@ internal sealed class Scores(Func<DateTime> utcNow)
             return;
         var close = round.End + Round.Doubt;
         var time = (now < close ? now : close) - round.Start;
+        // For a game whose clock is ahead, the round began that much earlier.
         var bet = Math.Max(old?.Bet ?? 0, Math.Min(score.b, round.MostBets(time + Round.Doubt)));
         var points = Math.Max(old?.Score ?? 0, Math.Min(score.s, MostPoints(round, bet)));
         var entry = new Board.Entry(score.g!, points, bet);

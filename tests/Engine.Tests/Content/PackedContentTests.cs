@@ -60,7 +60,7 @@ public sealed class PackedContentTests : EngineTest
 
         var key = Assets.Load<Sprite>("ui/key")!;
 
-        // One pixel for each unit, without the air around the key.
+        // One pixel for each unit, without the air around the key; 32 is a rough lower bound.
         Assert.InRange(key.Uv.Width * key.Texture.Width, 32, key.Size.X);
         Assert.Empty(Assets.Errors);
     }

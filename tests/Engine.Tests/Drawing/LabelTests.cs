@@ -56,6 +56,7 @@ public sealed class LabelTests : DrawingTest
         shrunk.MinSize = 5;
         var path = Add("in /a/path/without/any/blank/in/it/at/all", new Vector2(100, 400));
         path.Wrap = true;
+        // A word is broken only in the smallest letters.
         path.MinSize = 12;
 
         Assert.InRange(wrapped.TextSize.X, 50, 100);

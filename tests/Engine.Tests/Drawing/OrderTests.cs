@@ -92,7 +92,7 @@ public sealed class OrderTests : DrawingTest
         reels.Zoom = 2;
         Step();
 
-        Assert.Equal(new Rect(583, 284, 200, 200), Gpu.Around("red"));
+        Assert.Equal(Rect.FromCenter(Stage.Size / 2, new Vector2(200)), Gpu.Around("red"));
     }
 
     [Fact]

@@ -142,6 +142,7 @@ public sealed class LifecycleTests : EngineTest
         meddler.Destroyed = () =>
         {
             calls++;
+            // If each call led to the next, the test should fail and not run for ever.
             if (calls < 5)
                 meddler.Node.DestroyNow();
         };

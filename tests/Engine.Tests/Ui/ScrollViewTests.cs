@@ -32,7 +32,7 @@ public sealed class ScrollViewTests : UiTest
     {
         Assert.Equal((1000, TopRowAtStart, 1), (_list.Box!.Height, TopRow, _view.Position.Y));
         _view.Position = Vector2.Zero;
-        Assert.Equal((1134, 0), (TopRow, _view.Position.Y));
+        Assert.Equal((TopRowAtStart + 600, 0), (TopRow, _view.Position.Y));
         _view.ScrollTo(_list.Child(5));
         Step(4);
         Assert.Equal(384, _list.Child(5).Position.Y, 0.01f);

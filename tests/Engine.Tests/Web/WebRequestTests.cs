@@ -59,7 +59,7 @@ public sealed class WebRequestTests : EngineTest, IDisposable
     public void Files_are_read_like_pages()
     {
         var file = Path.GetTempFileName();
-        File.WriteAllText(file, "text", new UTF8Encoding(true));
+        File.WriteAllText(file, "text", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         Assert.Equal("text", Finish(WebRequest.Get(new Uri(file).AbsoluteUri)).Text);
         File.Delete(file);
     }

@@ -39,7 +39,7 @@ public sealed class CutShortTests : PlayedTest
     [Fact]
     public void Its_coins_are_no_diamonds_where_a_tournament_pays_in_those()
     {
-        // As in tournaments.txt, the 1 before the "no" lets big wins pay in diamonds.
+        // As in tournaments.txt, the 1 before the "no" lets bonus games pay in diamonds.
         Game.AnnounceTournaments("""
             kettlemere, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta
             halvenrun, 30, 1x, 1000000, 500, 1, 0, 0, 1, no, Regatta
@@ -57,8 +57,9 @@ public sealed class CutShortTests : PlayedTest
 
         Game.EnterTournament("kettlemere");
         Game.Until(() => BigWinText.IsRunning && BigWinText.instance!._currentTextAmount > 0);
+        const string Diamond = "<sprite";
         Assert.DoesNotContain(BigWinText.instance!.Node.GetAllBelow<Engine.Label>(),
-            label => label.Text.Contains("<sprite"));
+            label => label.Text.Contains(Diamond));
     }
 
     private void SendToLobby()

@@ -81,7 +81,7 @@ public sealed class PachinkoTests : PlayedTest
         var game = World.Root.GetBelow<PachinkoGame>()!;
 
         var seen = WatchBallsLand(game._board, game.Advance, () => Machine._bonusGameWinnings > 0);
-        // The least bet, 1,000 coins, is worth 100 points.
+        // A basket holds a tenth as many points as it would hold coins.
         var due = seen.Sum(basket => basket._bets) * Model._lastBetAmount / 10;
 
         Assert.Equal((due, coins, points + due),

@@ -89,6 +89,7 @@ public sealed class WheelGameTests : PlayedTest
 
         // This machine pays a jackpot by its wheel, which the next spin brings.
         var coins = Game.Record.numCoins - Model._lastBetAmount;
+        // The bet that is lowered meanwhile counts only for the spin after it.
         Assert.True(SpinWheel(Machine.BetDecrease).IsJackpot);
         Assert.True(ShownPot() >= pot);
         // Counters show what was won until the player has seen it.

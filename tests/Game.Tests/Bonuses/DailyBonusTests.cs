@@ -146,7 +146,7 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     // The tuning's lines: what the slices multiply by, the jackpot first; their weights; and below which level nobody
-    // wins less than which multiple.
+    // wins the jackpot, or less than which multiple.
     [Theory]
     [InlineData("9,1,2\n1,1,2\n0,0", 1, new[] { 0, 1, 2 })]
     [InlineData("9,1,2\n50,50,1\n5,2", 4, new[] { 2 })]

@@ -112,6 +112,7 @@ public sealed class DailyWheelTests : IDisposable
         Open("9,3,2\n1,1,3\n5,0").HideImmediately();
         var daily = DailyGiftController.instance!;
         daily.TestDailyWheelWeights();
+        // A new player's shuffle bag lacks the first slice, and hands out the others exactly by their weights.
         Assert.Contains("Index: 2, Win Count: 750000, Win Rate: 0.75, Prize: 40000", Assert.Single(_game.Errors));
 
         Assert.False(daily._IsGiftReady);

@@ -12,6 +12,8 @@ public sealed class EightDaysTests : IDisposable
     private const int POINTS_FOR_COPPER = 100;
 
     private static readonly double[] SLICES = [100_000, 5_000, 30_000, 10_000, 50_000, 5_000, 20_000, 8_000];
+
+    // What the offer that is bought on the first day pays on the six days after it.
     private static readonly (double Coins, int Keys, int Points)[] STREAK = [(250_000, 0, 0), (300_000, 0, 0),
         (400_000, 0, 0), (500_000, 0, 20), (600_000, 0, 0), (1_500_000, 1, 0)];
 
@@ -121,6 +123,7 @@ public sealed class EightDaysTests : IDisposable
     private void SpinTheWheel(DailyWheelWindow window)
     {
         _game.Until(() => window._wheel.CanSpin);
+        // Asked to close, the window spins the wheel first.
         _game.Type(Key.Escape);
         _game.See("COLLECT");
         var returnFactor = _day > 1 ? 2 : 1;
@@ -161,7 +164,7 @@ public sealed class EightDaysTests : IDisposable
         _game.EnterByCard("halvenrun");
         _game.Record.winnerBonusCoinsWon = 15_000;
         _game.Record.winnerBonusSpins = 79;
-        Spin(spin => spin._totalPayout is > 0 and < 4_000 && spin._freeSpins == 0);
+        Spin(IsSmallWin);
         _game.See("WINNER BONUS");
         _game.Click("COLLECT");
         Book(5_000);
@@ -172,7 +175,7 @@ public sealed class EightDaysTests : IDisposable
     {
         _game.EnterByCard("halvenrun");
         _game.Record.xpAmount = Brain.instance._xp!._nextExpAmount;
-        Spin(spin => spin._totalPayout is > 0 and < 4_000 && spin._freeSpins == 0);
+        Spin(IsSmallWin);
         _game.Until(() => LevelUpAnimationBase._shown);
         double Won(TreasurePrizeType kind) =>
             Brain.instance._levelUpModel!._prizes.Where(prize => prize._type == kind).Sum(prize => prize._quantity);
@@ -202,6 +205,9 @@ public sealed class EightDaysTests : IDisposable
         Book(25_000);
         Leave();
     }
+
+    private static bool IsSmallWin(SpinResultSummary spin) =>
+        spin._totalPayout is > 0 and < 4_000 && spin._freeSpins == 0;
 
     private void Spin(Func<SpinResultSummary, bool> outcome)
     {

@@ -3,6 +3,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game.Tests;
 
 // Options and VIP ladder stand in for the windows, since only their order matters here.
+// Gifts, winner bonus and rating have a window only where a test gives them one: PlayedGame takes theirs away.
 public sealed class LobbyPopUpTests : IDisposable
 {
     private readonly PlayedGame _game = new() { HasDailyBonus = true, HasDailyChest = true };
@@ -69,7 +70,7 @@ public sealed class LobbyPopUpTests : IDisposable
     public void The_winner_bonus_pays_for_the_goals_of_a_round_but_only_where_it_has_a_window()
     {
         GameSettings.instance._asset._useWinnerBonus._value = true;
-        // Each line: the coins that must be passed, the reward, the spins.
+        // Each line: the coins that must be passed, the reward, the spins. A passed goal uses up its coins.
         TuningDataManager._data!._winnerBonusData = "1000,500,2\n3000,800,2\n9000,2000,2";
         PlayRound(5000);
         Assert.False(WinnerBonusView._gotReward);

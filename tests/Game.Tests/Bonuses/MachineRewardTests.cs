@@ -178,6 +178,7 @@ public sealed class MachineRewardTests : PlayedTest
         Game.Enter("halvenrun");
         var box = WinnerBonusView.instance!._infoBox;
         List<bool> shown = [];
+        // The box stays for 15 seconds. The 18th spin is near the end, too, but brings no second one.
         foreach (var (spins, seconds) in new[] { (16, 1), (17, 1), (18, 20) })
         {
             Game.Record.winnerBonusSpins = spins;

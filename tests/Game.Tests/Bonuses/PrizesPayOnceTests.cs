@@ -78,7 +78,7 @@ public sealed class PrizesPayOnceTests : IDisposable
         switch (kind)
         {
             case "wheel":
-                // A new player can't win the first slice, so the wheel gives 3 times the plain 20,000.
+                // Slices of 9 and 3 times the plain 20,000, and their weights. Below level 5 nobody wins the first.
                 TuningDataManager._data!._dailyWheelData = "9,3\n1,1\n5,0";
                 // On the first visit there is no wheel yet.
                 record.numSessions = 2;

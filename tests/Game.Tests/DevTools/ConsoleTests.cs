@@ -68,6 +68,7 @@ public sealed class ConsoleTests : PlayedTest
         Post("force cloud sync", Address.Query);
         Game.Click(PlayedGame.ButtonsInReach(Game.Window<CloudSyncDialog>().Node)[0].Node);
         Game.TapUntil(() => Game.IsInLobby);
+        // After all these commands the game can still be played.
         Game.Enter("halvenrun");
         Game.PlaySpin();
 

@@ -82,6 +82,7 @@ public sealed class ProbeTests : PlayedTest
         var overlay = Assets.Load<Template>("DebugUI")!.Spawn().Get<DebugUI>()!;
         Game.Wait(0.2);
 
+        // Here a whale that fills its reel brings the free spins; its cells count from the lowest, 0 to 3.
         Assert.Contains(board.GetAllBelow<Label>(), cell => cell.Text.EndsWith("Mid7\n_tallPos: 3"));
         overlay.Node.Add<MeshView>();
         Action[] lists = [overlay.UpdateAudioClipsList, overlay.UpdateMeshesList, overlay.UpdateMaterialList];

@@ -45,6 +45,7 @@ public sealed class SaveSlotTests : PlayedTest
         Game.Record.guid = guid;
         Store(5);
         var copy = new SaveFiles(Path.Combine(SaveGameWindow.SAVE_PATH, "0"));
+        // Without its newest file the copy is not whole, and can't be restored.
         File.Delete(copy.GetFilename(DataPersister.instance._log!.fileId));
         Game.ClickIn(Rows[0].Node, "Restore");
         Game.ServerOptions.AdminToken = "another";

@@ -7,7 +7,8 @@ public sealed class SequenceTrialTests : PlayedTest
     {
         Game.StartAsAdmin();
         Game.Enter("halvenrun");
-        // By turns: those to try out, of which none suits a lost spin; a single one for every spin; the usual ones.
+        // By turns: those to try out, of which none suits a lost spin, so that it stays plain; a single one for every
+        // spin; the usual ones.
         foreach (var expected in (string[])["plain-spin", "scatter-chase", "plain-spin"])
         {
             Game.PressOnPanel("Try out sequences");

@@ -154,6 +154,7 @@ public class DunescopeShowTests : PlayedTest
         var coin = page.GetBelow<TreasureCoin>(includeHidden: true)!;
         HashSet<Sprite?> frames = [];
         coin.StartMoving();
+        // One turn of the coin has eight frames.
         Game.Until(() =>
         {
             frames.Add(coin._art!.Sprite);

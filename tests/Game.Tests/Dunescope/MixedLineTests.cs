@@ -48,6 +48,7 @@ public class MixedLineTests
     {
         var model = new LoneMachine(LoneMachine.FindTheme("dunescope")!, withMechanics: true, seed: 1).Model;
         var examples = model.GetCustomMechanics<CustomCombinationPayouts>()!._combinations.Single()._examples;
+        // A star marks a cell that the paytable lights.
         var reels = examples.Select(reel => reel.Replace("*", "").Split(' ')).ToList();
         for (var row = 0; row < 3; row++)
         {
@@ -56,6 +57,7 @@ public class MixedLineTests
         }
     }
 
+    // In a line's letters, E is Low1, N is Low2 and A is Low7.
     [Theory]
     [InlineData("E E E E E", 5, false, true)]
     [InlineData("E E E E E", 3, false, false)]

@@ -16,6 +16,7 @@ public class CabinetTests : PlayedTest
         Game.StartAsRegular();
         Game.Enter(machine);
         var bezel = Cabinet._bezel.WorldBounds;
+        // The greatest window is 456 high, and the bezel adds 32 above and below.
         Assert.InRange(bezel.Height, 350, 520.1);
         Assert.All(
             ReelManagerView.instance!._reels.SelectMany(reel => reel._symbolsVisible)
@@ -163,6 +164,7 @@ public class CabinetTests : PlayedTest
             _rainbowType = RainbowType.ThemeSpin,
             _intensity = 1,
         });
+        // This theme brings a rainbow for the machine only, and its symbols shine in the same.
         Assert.Same(glow.Rainbow, Cabinet.RainbowOf(RainbowType.ThemeSpin, forSymbols: true));
         Cabinet.SetMachineVfx(new()
         {
@@ -171,6 +173,7 @@ public class CabinetTests : PlayedTest
             _intensity = 1,
         });
         Game.Wait();
+        // The frame's sides begin 391 from its middle.
         Assert.All(glow.Triangles, point => Assert.True(Math.Abs(glow.Points[point].Position.X) > 380));
 
         Cabinet.SetMachineVfx(new() { _type = ReelSpinVfxType.SolidColor, _intensity = 0.5f });
@@ -192,6 +195,7 @@ public class CabinetTests : PlayedTest
 
         Assert.All(Cabinet._bgImages,
             image => Assert.True(image.Node.ActiveInTree && image.Sprite == setup._background));
+        // Each drum makes its own sprite, from the same place of the texture.
         Assert.All(World.Root.GetAllBelow<DrumSurface>(), drum => Assert.Equal(wood.Uv.Min, drum.Sprite!.Uv.Min));
         Game.AssertNoErrors();
     }

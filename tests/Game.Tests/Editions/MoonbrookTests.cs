@@ -17,7 +17,8 @@ public sealed class MoonbrookTests : PlayedTest
     public void The_cards_come_and_go_over_the_map_and_a_machine_that_is_asked_for_opens_them()
     {
         Assert.False(Game.Lobby.Node.Active);
-        Game.Click(LobbyBottomBar.instance!._buttons[^1].Node);
+        var machinesButton = LobbyBottomBar.instance!._buttons[^1];
+        Game.Click(machinesButton.Node);
         Game.Wait(1);
         Assert.True(Game.Lobby.Node.Active);
         Game.Type(Key.Escape);

@@ -13,6 +13,7 @@ public sealed class LightTests : GameTest
         var (rig, bulbs) = Rig(10);
         rig.InitializeLightEffectsTournamentSlot(collapsedSlot: false);
         rig.StartEffects();
+        // Every other bulb is lit: the even ones in the first half, the odd ones in the second.
         Assert.Equal([0, 2, 4, 5, 7, 9], Lit(bulbs));
         Step(0.2);
         Assert.Equal([1, 3, 6, 8], Lit(bulbs));
@@ -67,7 +68,8 @@ public sealed class LightTests : GameTest
         // A step is a little more than a quarter, so that the last light comes close to the end.
         Assert.Equal([0, 50, 100, 150], row._child.Select(light => light.LocalPosition.X));
         Assert.Equal([-160, -110, -60, -10], column._child.Select(light => light.LocalPosition.Y));
-        // A row fires from its ends inwards, which goes on into the next cycle; a column from its middle outwards.
+        // A row fires from its ends inwards, at 2, 3, 4 and 3, which goes on into the next cycle of 2 seconds; a column
+        // from its middle outwards.
         Assert.Equal([2, 1, 2, 1], Enumerable.Range(0, 4).Select(light => row.BurstTime(light, lag: 0)));
         Assert.Equal([2, 1, 0, 1], Enumerable.Range(0, 4).Select(light => column.BurstTime(light, lag: 0)));
     }
@@ -93,6 +95,7 @@ public sealed class LightTests : GameTest
             }
             """)!.Spawn().Get<FrenzyModeGlowController>()!;
         var material = glow._animatedSprite!.Material!;
+        // The dim parts are one colour behind the bright ones, and the last colour comes before the first.
         Assert.Equal((new Color(0, 0, 1), new Color(1, 0, 0)), (material.ColorB, material.ColorC));
         // The next colour's turn comes after 1.5 seconds, which are 45 frames.
         StepUntil(() => glow.currentColor == 1, mostFrames: 47);

@@ -121,6 +121,7 @@ public sealed class CardAnimationTests : LobbyTest
         Game.Until(() => Game.IsInMachine);
     }
 
+    // The stem is full at 70 percent; the water's edge is widest at 85, in the middle of the head.
     [Theory]
     [InlineData(35, 0.5f, 0, 1)]
     [InlineData(85, 1, 0.5f, 1.5f)]
@@ -146,6 +147,7 @@ public sealed class CardAnimationTests : LobbyTest
         sweeps[0].PlaySymbolEffect_HighlightMask();
         sweeps[1].PlaySymbolEffect_ColorScroll();
         Game.Wait(0.5);
+        // The gleam has set out at 0.6, and is halfway to the middle.
         Assert.InRange(sweeps[0]._effectSprite!.Scroll.X, 0.2, 0.4);
         Game.Wait(0.5);
 

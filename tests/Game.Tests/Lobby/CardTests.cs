@@ -31,10 +31,12 @@ public class CardTests : LobbyTest
             most = Math.Max(most, moving.Count);
         }
 
+        // The last of the eleven machines is out of sight, where no card moves.
         Assert.Equal((10, atOnce), (moved.Count, most));
         Game.AssertNoErrors();
     }
 
+    // The "pj" in its key makes a tournament one for a jackpot.
     [Theory]
     [InlineData("daily-pj-halvenrun", "", 1)]
     [InlineData("daily-halvenrun", "", 0)]
@@ -157,6 +159,7 @@ public class CardTests : LobbyTest
         var cards = ShownCards.ToList();
         Lobby.Hide();
         Game.Wait();
+        // The third event of a map is always the present one.
         Assert.Equal(["done", "done", "present", "locked"],
             map.GetAllBelow<UILobbyMapEvent>()
                 .Select(stop => stop.Node.Children.ToArray().Single(root => root.Active).Name));

@@ -71,13 +71,13 @@ public class EntryTests : LobbyTest
     }
 
     [Theory]
-    [InlineData("the frame refuses")]
+    [InlineData("UiManager refuses")]
     [InlineData("the tile is destroyed")]
     public void An_entry_that_comes_to_nothing_leaves_nothing_locked(string mishap)
     {
         Game.Click(Game.Tile("halvenrun").Node);
         Assert.False(Game.IsInLobby);
-        if (mishap == "the frame refuses")
+        if (mishap == "UiManager refuses")
             UiManager.instance._isDataResetting = true;
         else
             Game.Tile("halvenrun").Node.Destroy();

@@ -37,6 +37,7 @@ public class TagTests : LobbyTest
         Assert.Equal(["hot", "new", "LEVEL 3", "LEVEL 5"], MachineTiles.Take(4).Select(WhatLiesOn));
         Assert.Equal(["halvenrun", "ostrelay"],
             MachineTiles.Where(tile => !tile._isLocked).Select(tile => tile.ThemeId));
+        // Two cards stand in each column.
         foreach (var (i, tile) in Lobby._tiles.Index())
             Assert.Equal(new(293 + 260 * (i / 2), 240 + 268 * (i % 2)), PlayedGame.PlaceOf(tile.Node));
         Game.AssertNoErrors();
@@ -91,11 +92,13 @@ public class TagTests : LobbyTest
             SendList(list);
             return [.. MachineTiles.Select(WhatLiesOn)];
         }
+        // A list of other machines makes new tiles, whose cards take a moment to load.
         SendList("halvenrun", "ostrelay");
         Game.Wait(1);
 
         Assert.Equal(["soon", "new"], Tags("halvenrun [cs]", "ostrelay [new]"));
         Assert.Equal(["", "hot"], Tags("halvenrun", "ostrelay"));
+        // Case never counts in a machine's id.
         TuningDataManager._data!._overrideThemeTags = new()
         {
             ["Halvenrun"] = new() { _secondaryTag = (int)TagType.New },

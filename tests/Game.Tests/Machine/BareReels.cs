@@ -37,7 +37,9 @@ public sealed class BareReels : IDisposable
 
     public void Dispose() => Game.Dispose();
 
-    /// <summary>Draws boards until one has at least so many scatters on its first four reels.</summary>
+    /// <summary>
+    /// Draws boards until one has at least so many scatters on its first four reels, where two keep the fifth waiting.
+    /// </summary>
     public void Draw(int scatters)
     {
         do Game.Machine._model!.GenerateFinalBoard();

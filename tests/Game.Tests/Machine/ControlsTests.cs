@@ -54,6 +54,7 @@ public class ControlsTests : MachineTest
     {
         Machine.SetReelEditMode(true);
         var before = Reels._reels[2].GetCurrentReelIndex();
+        // Little more than the height of one symbol.
         Game.Drag(new(683, 250), new(683, 430));
         Game.Wait(1);
         var set = Reels._reels[2].GetCurrentReelIndex();

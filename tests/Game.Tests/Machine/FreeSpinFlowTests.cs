@@ -14,6 +14,7 @@ public class FreeSpinFlowTests : MachineTest
         Deal(0, 1, 2);
         Game.PressSpin();
         Game.TapUntil(() => Machine._totalFreeSpins == 1);
+        // The running spin is counted until it pays.
         Assert.Equal("8", Machine._uiManagerSlotMachine!._freeSpinAmountText!.text);
         // The choice of a sequence asks before the machine has published this spin's result.
         var wonMore = new ReelSpinConditionBlock

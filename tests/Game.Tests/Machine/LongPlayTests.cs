@@ -37,7 +37,7 @@ public class LongPlayTests
                 game.Click(controls._betMinus!.Node);
             else if (whim.Next(8) == 0)
                 game.Click(controls._betPlus!.Node);
-            // Free spins belong to it, even where luck brings none.
+            // Free spins belong to a long play, even where luck brings none.
             if (game.Record.numSpins is >= 100 and < 103 && game.Record.scatterMatches == 0)
                 game.Force(ForcedWinType.Scatter);
             bets += CreditBalance.instanceBetAmount!._displayedCredits;

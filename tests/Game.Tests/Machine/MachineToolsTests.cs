@@ -68,7 +68,7 @@ public sealed class MachineToolsTests : MachineTest
     }
 
     [Fact]
-    public void A_test_that_stops_the_show_leaves_a_machine_that_can_spin()
+    public void Stopping_the_show_leaves_a_machine_that_can_spin()
     {
         Game.Land(SymbolValue.Low7, SymbolValue.Low7, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
         Game.PressSpin();

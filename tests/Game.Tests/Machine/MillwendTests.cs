@@ -5,7 +5,7 @@ namespace Quillmarsh.Game.Tests;
 public class MillwendTests
 {
     [Fact]
-    public void Sheaves_call_rising_birds_and_sway_and_the_next_machine_has_its_own_sounds_again()
+    public void Each_sheaf_sways_and_calls_a_bird_one_note_higher_and_the_next_machine_has_its_own_sounds_again()
     {
         using var game = new HeardGame();
         game.StartAsRegular();

@@ -69,6 +69,7 @@ public sealed class MothariaTests : IDisposable
         _game.Click(Option("bass").Node);
         _game.Until(() => !_game.Machine._inFreeSpinsStartScreen);
         Assert.Equal(["mezzo"], picks);
+        // The number that stands until a singer is picked; the mezzo's own would be 13.
         Assert.Equal(25, Model._numFreeSpins);
     }
 
@@ -122,6 +123,7 @@ public sealed class MothariaTests : IDisposable
                 encores++;
             _game.TapUntil(() => _game.IsMachineAtRest);
             Assert.Equal($"BRAVO!  {paid:N0}", Headline);
+            // An encore's last reels rest one place short first, and then step onto the board that was drawn.
             Assert.All(ReelManagerView.instance!._reels,
                 reel => Assert.Equal(reel.GetFinalReelIndex(), reel.GetCurrentReelIndex()));
         }

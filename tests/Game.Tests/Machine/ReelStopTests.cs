@@ -128,6 +128,7 @@ public class ReelStopTests
                 reels.Manager.MoveReels(0.05f);
             BareReels.AssertShowsBoard(reels.Boards, sequence.Name);
         }
+        // Some draws must be refused, and enough be left that were played.
         Assert.InRange(refused, 1, 90);
         reels.Game.AssertNoErrors();
     }
@@ -176,6 +177,7 @@ public class ReelStopTests
         game.TapUntil(() => game.IsMachineAtRest);
         Assert.True(ReelManagerView.instance!._reels[2].IsLocked());
 
+        // A reel that stands elsewhere than its board says is logged as an error.
         game.PlaySpin();
         game.AssertNoErrors();
     }

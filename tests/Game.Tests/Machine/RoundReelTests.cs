@@ -26,6 +26,7 @@ public class RoundReelTests
 
         var top = Reels[0]._symbolsVisible[0];
         var middle = Reels[0]._symbolsVisible[1];
+        // Half of the 290 from the axle to a cell, since the sine of 30 degrees is 0.5.
         Assert.Equal(145, top.GetPosition(true).Y - middle.GetPosition(true).Y, 0.5f);
         Assert.True(Vector2.Distance(new Vector2(outerWidth, 0.866f), top.WinScale) < 0.01f);
         var cameras = game.Machine.Node.GetAllBelow<Camera>().ToList();
@@ -212,6 +213,7 @@ public class RoundReelTests
         Assert.All(drum._symbolsVisible.Cast<ReelSymbol3D>(),
             other => Assert.Equal(other._SymbolValue == cell._SymbolValue, other._dark!.Tint.A > 0.5f));
 
+        // Just under a second: a blink waits through the first such watch, and goes dark and comes back in the second.
         List<T> Watch<T>(Func<T> light) => [.. Enumerable.Range(0, 29).Select(_ =>
         {
             game.Wait();
@@ -240,7 +242,7 @@ public class RoundReelTests
         Reels[0].ReelPosition = 0;
 
         Assert.Equal(pieces.Reverse().Select(piece => piece._sprite), cells.Select(cell => cell._symbol!.Sprite));
-        // `true` asks for the cell's own place, and false for that of its picture.
+        // `true` asks for the cell's own place, and false for that of its picture, which 4 degrees put about 20 lower.
         for (var row = 0; row < 3; row++)
         {
             Assert.Equal(places[row], cells[row].GetPosition(true).Y, 0.1f);

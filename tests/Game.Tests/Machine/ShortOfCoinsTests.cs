@@ -25,6 +25,7 @@ public sealed class ShortOfCoinsTests : PlayedTest
         Game.Land(SymbolValue.Low7, SymbolValue.Low7, SymbolValue.Low7, SymbolValue.None, SymbolValue.None);
         Game.PlaySpin();
         Game.Record.piggyBankTotal = PiggyBankModel.Capacity;
+        // Enough for the lowest bet, once.
         Brain.instance._credits!.AddCredits(1500 - Game.Record.numCoins, addToView: true);
 
         Game.PressSpin();

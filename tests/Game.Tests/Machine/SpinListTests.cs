@@ -237,6 +237,7 @@ public class SpinListTests
         reels.Manager.SetupSpin();
         reels.Manager.Spin();
         reels.Game.Until(() => last._anticipationEffect!.Active);
+        // This light blinks down to a quarter; the usual one never falls below three quarters.
         reels.Game.Until(() => last._tbBulbs[0].Tint.A < 0.4f, 0.3);
         reels.Game.Until(() => !reels.Manager._spinning);
         Assert.False(last._anticipationEffect!.Active);

@@ -177,7 +177,7 @@ public class BoardGenerationTests
         var reels = model._symbolCollectionManagerModel._ordered!;
         reels.SetPosition(0, 0);
         Assert.Equal(11, reels.Advance(0, model, backwards: false)._reelStripPosition);
-        // Backwards, a cell comes in at the other end of the window.
+        // Backwards, a cell comes in at the other end of the reel's five: one is hidden above the rows, one below.
         Assert.Equal(4, reels.Advance(0, model, backwards: true)._reelStripPosition);
         Assert.Equal(0, reels._spinningPositions[0]);
     }

@@ -65,7 +65,7 @@ public class BoardWinsTests
         Assert.Equal(expected, Wins(Lines + rule, "lines", board));
 
     [Theory]
-    // 3 x 5 has 243 ways, so a row's value is for a thirtieth of the bet
+    // 3 x 5 has 243 ways, but by the rules a row's value is for a thirtieth of the bet
     [InlineData("Q,Q,E Q,T,E Q,E,Q T,E,E E,E,E", "3xQ 4ways 1.3333")]
     [InlineData("Q,T,E W,T,E E,Q,N T,T,N E,E,E", "3xQ 1ways 0.3333")]
     [InlineData("Q,T,N W,Q,N E,Q,N T,T,E E,E,J", "3xQ 2ways 0.6667")]
@@ -127,6 +127,7 @@ public class BoardWinsTests
 
     [Fact]
     public void Islands_reach_over_reels_of_different_height()
+        // reels touch row by row from the top, so the first reel's Q stands apart
         => Assert.Equal("4xQ island 1", Wins(Touching, "islands", "T,Q N,T,Q T,N,Q,Q T,N,Q N,T", 2, 3, 4, 3, 2));
 
     [Fact]

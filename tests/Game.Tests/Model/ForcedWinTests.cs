@@ -211,7 +211,7 @@ public class ForcedWinTests
     private static LoneMachine Load(string text = Text, params SymbolValue[] symbols)
     {
         var theme = TestMachine.Theme(text);
-        // As such symbols they need no views.
+        // Any other symbol without art would be logged as an error.
         theme._symbols = [.. symbols.Select(value => new Symbol { _value = value, _stackableShortSymbol = true })];
         return new(theme, withMechanics: false, seed: 4);
     }

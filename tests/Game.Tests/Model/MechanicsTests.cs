@@ -51,7 +51,7 @@ public class MechanicsTests
     [Theory]
     [InlineData(3, false, 10)]
     [InlineData(4, false, 25)]
-    // more scatters than the table knows give what they give without it
+    // more scatters than the table knows give what they give without it: 5, and 1 for each beyond the third
     [InlineData(11, false, 13)]
     // while free spins run, a win gives as many as are left, here 7, and 2 more
     [InlineData(3, true, 9)]

@@ -5,7 +5,8 @@ public sealed class PreExpandingTests
     [Fact]
     public void A_thousand_spins_expand_exactly_the_chosen_reels()
     {
-        // Stops 0 to 2 show the wild, also by chance; it may expand only where it was sent.
+        // A stop shows the three symbols after it. So stops 0 to 2 show the wild, also by chance; it may expand only
+        // where it was sent.
         var strips = string.Concat(Enumerable.Range(1, 5).Select(reel => $"reel {reel}: {{ E,N,T,W,J,Q,K,A }}\n"));
         var theme = TestMachine.Theme(strips + "payline line1 { 2,2,2,2,2 }\npay 1,2,4 on left 3,4,5 Q\n");
         var machine = new LoneMachine(theme, withMechanics: false, seed: 1);

@@ -26,6 +26,7 @@ public sealed class RuledOutWinsTests
                 continue;
             var symbol = board[start._reel][start._position]._symbolValue;
             Flood(board, [start]);
+            // As in the game, all substitutes share one list: what one of them reached stays found for the next.
             List<SymbolPosition> found = [start];
             foreach (var (copy, changed) in Substituted(resolver, board, symbol))
             {

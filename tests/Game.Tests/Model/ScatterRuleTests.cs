@@ -4,6 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public class ScatterRuleTests
 {
+    // The bet is 1000. Each of the two lines has half of it, so it pays half of a value below.
     private const string Lines = TestMachine.Strips + """
         payline line1 { 1,1,1,1,1 }
         payline line2 { 3,3,3,3,3 }
@@ -11,6 +12,7 @@ public class ScatterRuleTests
 
         """;
 
+    // The sheaves are E, N and SG. Left to right, their price goes by the reels up to the first without one.
     [Theory]
     [InlineData("E,T,J T,N,J K,A,K A,K,A J,T,J", false, 0, 0)]
     [InlineData("E,T,J T,N,J K,A,K A,K,SG J,T,J", false, 3, 5)]
@@ -55,7 +57,8 @@ public class ScatterRuleTests
         Assert.Equal((bets * 1000, freeSpins), (summary._totalPayout, summary._freeSpins));
     }
 
-    // Three queens pay 1 on a line, four pay 3, and scattered they pay 2. Lines below that go first.
+    // Three queens pay 1 on a line, four pay 3, and scattered they pay 2. When prioritised, a line must beat that to
+    // pay, and then the scattered ones don't.
     [Theory]
     [InlineData("Q,T,J Q,K,J Q,A,K A,K,A J,T,J", false, 3)]
     [InlineData("Q,T,J Q,K,J Q,A,K A,K,A J,T,J", true, 2)]

@@ -11,6 +11,7 @@ public class SpinStatsTests
         stats.AddStatsForBoard(board);
         for (int spin = 0; spin < 999; spin++)
             stats.AddSpinResult(wins);
+        // The blank and SP2 have no row. Free spins are counted by the wins that bring them, here one in each spin.
         var seenOnMiddleReel = stats._sawSymbolPerReel[(int)SymbolValue.Low1 - 1, 2];
         Assert.Equal((3, 13, 999),
             (seenOnMiddleReel, stats._sawSymbolPerReel.Cast<int>().Sum(), stats._totalFreeSpins));

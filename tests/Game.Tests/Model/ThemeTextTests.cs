@@ -44,7 +44,9 @@ public class ThemeTextTests
             line => Assert.Equal("Not understood: pay 5 3 K (line 14)", line),
             line => Assert.Equal("Not understood: pya 5 on left 3 K (line 17)", line));
         Assert.Single(model!._spinResolver._payLines);
+        // A row that pays nothing, as in line 12, is left out without a complaint.
         Assert.Equal([0, 0, 5, 25, 100], Assert.Single(model._spinResolver._payoutTable._payOuts)._payouts);
+        // Without a valid rule of the theme's own, the wild stands for Q as usual.
         Assert.Equal(5,
             Assert.Single(model.GetSpinResults(TestMachine.Board("E,Q,E E,W,E E,Q,E E,N,E E,N,E")))._payOut);
     }
@@ -94,6 +96,7 @@ public class ThemeTextTests
         var text = TestMachine.Strips.Replace("reel 1: { ", "reel 1: { 2000000000*T,10001*J,");
         var strips = TestMachine.Load(text)._symbolCollectionManagerModel.GetReelsConfig()!;
         Assert.Equal([10_001, 2_000_000_000], strips._weights[0].Order().TakeLast(2));
+        // Beside such a weight the other stops have next to no chance.
         Assert.Equal(strips._weights[0].IndexOf(2_000_000_000), strips.DrawPosition(0));
     }
 
@@ -115,6 +118,7 @@ public class ThemeTextTests
             """);
         var generator = model._symbolCollectionManagerModel;
         Assert.Equal("normal", generator.GetReelsConfig()!._reelName);
+        // The spin that wins free spins is in their mode already, but still turns the normal strips.
         model._IsFreeSpinningOrWonFreeSpins = true;
         Assert.Equal("normal", generator.GetReelsConfig()!._reelName);
         model._freeSpinCnt = 1;

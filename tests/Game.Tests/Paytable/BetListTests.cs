@@ -48,6 +48,7 @@ public sealed class BetListTests : PlayedTest
     {
         Model._betAmounts = [.. Enumerable.Range(1, 14).Select(step => step * 100.0)];
         TapBet();
+        // Six bets are in sight, at first the highest: only a scrolled list offers this one.
         Choose("400");
         Assert.Equal((false, 400), (List._shown, Model._currentBetAmount));
 

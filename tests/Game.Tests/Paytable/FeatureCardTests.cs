@@ -83,6 +83,7 @@ public sealed class FeatureCardTests
             [Seen(() => [Model.GetCustomMechanics<PresistentJackpotMechanics>()!._data._triggerCount]).Max + 1],
         ("luckylantern", "WHEEL BONUS") => Ends(Seen(() => [_machine.BonusGameWin * Model._lastBetAmount])).Reverse(),
         ("millwend", "THE FLOOD") => ByCount(Sheaves, spin => spin._freeSpins),
+        // The paytable's last line is for three of her, without her factor.
         ("motharia", "THE DIVA") => [Lay([Mid7, Mid7, Mid7])._totalPayout
             / PaytablePay.Of(Boards.GetSymbolForSymbolId(Mid7)!, Model)[^1].Coins],
         ("motharia", "BOUQUET") => Ends(Seen(

@@ -15,6 +15,7 @@ public sealed class PaytableTests : PlayedTest
     [MemberData(nameof(PlayedGame.MachineIds), MemberType = typeof(PlayedGame))]
     public void Every_amount_is_what_the_resolver_pays_and_every_text_has_room(string id)
     {
+        // The help opens on entering, and logs an error if the reels don't show one of its symbols.
         Game.HasHelp = true;
         Game.Enter(id);
         UiManager.instance._currentFullScreenWindow?.HideImmediately();

@@ -73,6 +73,7 @@ public sealed class BadServerTests : IDisposable
     [InlineData(nameof(SaveResponse.ri), "[null]")]
     [InlineData(nameof(SaveResponse.dt), "7")]
     [InlineData(nameof(SaveResponse.b), "[]")]
+    // An answer that names no request counts as the answer to any.
     [InlineData(nameof(SaveResponse.rid), "0")]
     public void One_bad_part_of_an_answer_spoils_neither_the_others_nor_the_saves(string member, string json)
     {

@@ -22,6 +22,7 @@ public sealed class ExchangeTests : IDisposable
         Client.GetPayoutWithKeyForTournament(told => payouts = told, "no such key&");
         Client.UploadLogDump("a line", RemoteSaves.LogDumpType.OOS);
 
+        // The player's profile goes up by itself, some 20 seconds after the start.
         _game.Until(() => notices != null && payouts != null && HasLogged("log upload successful")
             && Client._uploadUserTrackingData!.IsDone, seconds: 25);
         _game.AssertNoErrors();

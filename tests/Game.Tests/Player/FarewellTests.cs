@@ -26,6 +26,7 @@ public class FarewellTests : PlayedTest
         foreach (var machine in (string[])["ostrelay", "halvenrun"])
         {
             Game.EnterTournament(machine);
+            // The server takes no more points than the bets could have won.
             TournamentDataManager.instance!.AddBetScore(500);
             // Several answers lie between the first points and the last.
             for (var win = 0; win < 3; win++)

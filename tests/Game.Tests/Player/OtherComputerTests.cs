@@ -38,6 +38,7 @@ public sealed class OtherComputerTests : PlayedTest
         Game.ServerOptions.Faults.Unavailable = false;
 
         var first = Game.DeviceId;
+        // A prize that the server takes for unclaimed comes with the inbox.
         Game.HasBonuses = true;
         Assert.True(Kept.CopyFrom(new(Device.Current.DataFolder)));
         GoOnElsewhere();
@@ -85,6 +86,7 @@ public sealed class OtherComputerTests : PlayedTest
     {
         WinPointsAsGuest();
         Game.Type(Key.Escape);
+        // Who leaves is first reminded of what his rank would win.
         Game.Click("LOBBY");
         Game.Until(() => Game.IsInLobby);
         if (way == "quits before he logs in")
@@ -196,6 +198,7 @@ public sealed class OtherComputerTests : PlayedTest
         Game.Until(() => PrizesPaid == 1);
     }
 
+    /// <summary>Leaves the account a game of its own, and wins points as a guest on another computer.</summary>
     private void WinPointsAsGuest()
     {
         Game.AnnounceTournaments(ROUNDS);

@@ -136,6 +136,24 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
+    public void An_earlier_save_that_cannot_be_copied_keeps_none_of_the_others_back_and_is_no_success()
+    {
+        for (var i = 0; i < SaveFiles.SLOTS; i++)
+            DataPersister.instance.SaveData();
+        _game.Quit();
+        var files = new SaveFiles(Device.Current.DataFolder);
+        var earlier = new SaveFiles(Path.Combine(files.Folder, "earlier"));
+        earlier.CopyFrom(files);
+        files.Delete();
+        // A folder in its place keeps the file out.
+        Directory.CreateDirectory(files.GetFilename(0));
+
+        ((QuietDevice)Device.Current).EarlierDataFolder = earlier.Folder;
+        Assert.False(AndroidSaveLocationFix.Fix());
+        Assert.All(Enumerable.Range(1, SaveFiles.SLOTS - 1), slot => Assert.True(File.Exists(files.GetFilename(slot))));
+    }
+
+    [Fact]
     public void A_record_of_an_early_version_is_brought_up_to_date_once()
     {
         var day = new DateTime(2020, 5, 5, 0, 0, 0, DateTimeKind.Utc);
@@ -149,9 +167,11 @@ public sealed class RunTests : IDisposable
 
         _game.Launch();
         _game.Until(() => DataPersister.Existing?._loadedData == true);
+        // The day of the last daily bonus is set back by one, so that the next is due earlier.
         Assert.Equal((AppVersion.CURRENT_VERSION, int.MaxValue, day.AddDays(-1)),
             (_game.Record.clientGameVersion, _game.Record.piggyBankTotal, _game.Record.lastDayPlayed));
         Assert.True(_game.Record.OwnsMachine("skyforge") && _game.Record.OwnsMachine("halvenrun"));
+        // Every start reports the last run's warnings, and then forgets them.
         Assert.Equal(0, PersistedDataLog.GetLog()!.memoryWarnings);
     }
 
@@ -205,6 +225,7 @@ public sealed class RunTests : IDisposable
         _game.Start(() => Assets.Load<GameSettingsAsset>("game-settings-target")!._useServerSpins._value = true);
         _game.Enter("halvenrun");
         Assert.True(PredefinedReelIndexController.HasSpinsForTheme);
+        // Where the server decides the stops, no win can be forced.
         _game.Machine._model!._symbolCollectionManagerModel.ForceWin(ForcedWinType.Scatter,
             denyThisWinType: false, forceOverride: true);
         Assert.DoesNotContain(_game.Log, line => line.Contains("force win("));

@@ -102,6 +102,7 @@ public sealed class SaveFilesTests : IDisposable
             _data.numCoins = 9999999;
         File.WriteAllText(_files.GetFilename(3), Json.Write(_data));
         _log.version = version;
+        // A log counts one action less than the slot that it names.
         _log.numActions = 8;
         _log.fileId = 3;
         _files.WriteLog(_log);
@@ -110,7 +111,7 @@ public sealed class SaveFilesTests : IDisposable
     }
 
     [Fact]
-    public void Only_their_owner_may_read_them_wherever_they_lie()
+    public void Only_their_owner_may_read_or_write_the_files()
     {
         if (OperatingSystem.IsWindows())
             return;

@@ -25,6 +25,7 @@ public class ScoreTests : PlayerTest
         RunFor(seconds: 20);
 
         Assert.Equal([1, 4], answers.Select(answer => answer.Score));
+        // The client leaves five seconds between an answer and its next score.
         Assert.True(answers[1].Time - answers[0].Time >= 5);
         LeaderboardRank[]? ranks = null;
         Client.GetResultsForTournament(list => ranks = list, key, ranksAbove: 1, ranksBelow: 1);
@@ -39,6 +40,7 @@ public class ScoreTests : PlayerTest
         MeetServer();
         var answers = new List<string>();
 
+        // The "pj" in its key makes the tournament one for a jackpot.
         for (var score = 1; score <= 2; score++)
             Client.PostTournamentScore(_ => answers.Add("ordinary"), "t-ostrelay-pj-30-1", score, totalBetAmount: 500,
                 progressiveCb: _ => answers.Add("jackpot"));
@@ -66,6 +68,7 @@ public class ScoreTests : PlayerTest
     public void Scores_stop_when_another_device_has_claimed_the_player()
     {
         var key = StartWithTournament().key!;
+        // The same files under another device's id, while the server knows the player by the first one's.
         Device.Current = new QuietDevice(Device.Current.DataFolder);
         var answers = 0;
         for (var score = 1; score <= 2; score++)

@@ -43,6 +43,7 @@ public partial class PlayedGame
     public void ForceInTurn(params Func<SpinResultSummary, bool>[] spins)
     {
         var next = 0;
+        // Raised when the reels turn. That spin's board is drawn by then, so the wish is for the one after it.
         Machine.OnSpinStart += ForceNext;
         Machine.OnBeforeDisable += Stop;
         ForceNext();
@@ -57,7 +58,8 @@ public partial class PlayedGame
         void Stop() => Machine.OnSpinStart -= ForceNext;
     }
 
-    // Where the server decides the stops, no other board comes without new ones.
+    // Where the server decides the stops, no other board comes without new ones. Any number will do, since
+    // it wraps around the strip.
     private static void DrawForServer()
     {
         if (!PredefinedReelIndexController._enableIndexes)

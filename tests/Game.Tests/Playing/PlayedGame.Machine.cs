@@ -75,6 +75,7 @@ public partial class PlayedGame
     {
         var model = Machine._model!;
         var boards = model._symbolCollectionManagerModel;
+        // A new player's scripted wins might choose another board.
         boards.SetupForcedWins("");
         boards.OnBeforeBoardGeneration += SetStops;
         model.OnSpinReels += Forget;

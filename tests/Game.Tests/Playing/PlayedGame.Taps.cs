@@ -47,7 +47,7 @@ public partial class PlayedGame
         if (buttons.Count > 0)
             Click(buttons[_taps % buttons.Count].Node);
         else
-            // The middle of the bottom bar.
+            // In the middle, just above the bottom bar.
             Click(683, 668 + Stage.Margin.Y);
     }
 }

@@ -34,7 +34,9 @@ public partial class PlayedGame
             && round.endTime > UtcNow.AddMinutes(8);
     }
 
-    /// <summary>Enters a machine's tournament without side bar and greetings, at the least bet that counts.</summary>
+    /// <summary>
+    /// Enters a machine's tournament as the lobby's side bar does, but without greetings, at the least bet that counts.
+    /// </summary>
     public void EnterTournament(string themeId)
     {
         var frame = UiManager.instance;
@@ -63,6 +65,7 @@ public partial class PlayedGame
     /// <summary>Lets the server give the joined jackpot to the player, and starts the spin that collects it.</summary>
     public void WinJackpot()
     {
+        // Only a player who has made a bet that counts can win.
         Force(ForcedWinType.NoWin);
         PlaySpin();
         Assert.True(ForceJackpot());

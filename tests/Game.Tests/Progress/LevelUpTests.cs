@@ -73,6 +73,7 @@ public class LevelUpTests : ProgressTest
             "1: coins 1; coins 10; coins 100; coins 1000; coins 10000; coins 100000");
         var coins = Game.Record.numCoins;
         BeginSpin();
+        // Left alone, the screen opens its boxes and collects by itself.
         See("COLLECT");
         coins += Brain.instance._levelUpModel!._prizes.Sum(prize => prize._quantity);
         Game.Until(() => !hasCollected || !LevelUpAnimationBase._shown);

@@ -9,6 +9,7 @@ public class VipTests : ProgressTest
     {
         Game.Start();
         var keys = Game.Record.keyCount;
+        // The levels, their points and their keys are those of content/server/tuning/vip-ladder.txt.
         (float Points, string Name, bool IsNew, int Keys, int Inside, int Span, bool OpensAll)[] steps =
         [
             (99.9f, "Reed", false, 0, 99, 100, false),

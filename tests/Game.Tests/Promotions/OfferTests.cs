@@ -145,7 +145,7 @@ public sealed class OfferTests : IDisposable
         var own = Path.Combine(Path.GetDirectoryName(_game.ServerOptions.DataFile)!, "own");
         var tuning = Path.Combine(_game.ServerOptions.CopyContentTo(own), "tuning");
         File.WriteAllText(Path.Combine(tuning, "_overrideThemeTags.txt"),
-            "halvenrun: _primaryTag = 0; _secondaryTag = 10");
+            $"halvenrun: _primaryTag = 0; _secondaryTag = {(int)ThemeSelectorTags.TagType.Hot}");
         File.WriteAllText(Path.Combine(tuning, "_betRangeOverrides.txt"),
             "halvenrun: _usedIndices = 1, 2; _defaultBetIndex = 1");
         _game.StopServer();
@@ -235,6 +235,7 @@ public sealed class OfferTests : IDisposable
         _game.Until(() => _game.IsInMachine);
         Assert.Equal("millwend", _game.Machine._themeId);
 
+        // The offer's clock runs for two hours.
         _game.ComeBackAfter(TimeSpan.FromMinutes(100));
         Dismiss("offer-open-door");
         Assert.False(_game.Tile("millwend")._isLocked);
@@ -285,6 +286,7 @@ public sealed class OfferTests : IDisposable
         _game.SkipTime(TimeSpan.FromDays(1));
         _game.Click("COLLECT");
         _game.See("3/7 Days");
+        // Closing the window takes the prize too.
         _game.Window<DailyStreakReward>().Hide();
         _game.UntilFree();
 
@@ -491,6 +493,7 @@ public sealed class OfferTests : IDisposable
         _game.Wait(155);
         Assert.False(DownloadManager.instance.IsFileDownloaded(DownloadManager.GetPromoPackageFilename(SALE)));
         Assert.True(DownloadManager.instance.IsFileDownloaded("promos-4/other"));
+        // Only the entry whose art was deleted went with it.
         Assert.Equal([".."], DataPersister.instance._log!.seenPromoLog.Keys);
     }
 

@@ -30,6 +30,7 @@ public class PiggyBankTests : StoreTest
         Game.Click("OPEN $0.99");
         TakeThanks();
         Assert.Equal((before + 3_000_000, 1), (Game.Record.numCoins, Game.Record.piggyBankBreaks));
+        // The answer to a save brings the bank of level 15, which begins at 4.6 million.
         DataPersister.instance.SaveData(forceUploadSave: true);
         Game.Until(() => PiggyBankModel.Sku == "piggy1_99");
         Assert.Equal(4_600_000, PiggyBankModel.Savings);
@@ -41,7 +42,8 @@ public class PiggyBankTests : StoreTest
     [InlineData(15, 0)]
     [InlineData(40, 0)]
     [InlineData(40, 200_000)]
-    public void Even_an_emptied_bank_gives_more_for_a_dollar_than_any_package_on_sale(int level, float vipPoints)
+    public void An_emptied_bank_gives_more_for_a_dollar_than_any_package_on_sale_but_at_most_twice_as_much(
+        int level, float vipPoints)
     {
         Game.Quit();
         Game.StartWithOffers("offer-coin-store-sale");

@@ -18,7 +18,7 @@ public sealed class SacksAndStarsTests : IDisposable
         Enter(marks);
         Model.GetCustomMechanics<CustomOverlaySymbols>()!._shareOfSpinExperience = share;
         var before = Model._xp!._expAmount;
-        // Stars need cells that no win covers, so only one may win.
+        // So high a win takes many tries. Stars need cells that no win covers, so only one may win.
         _game.Force(spin => spin._totalPayout > 5 * Model._lastBetAmount
             && Model._spinResolver._winningSpinResults.Count == 1);
         _game.PressSpin();

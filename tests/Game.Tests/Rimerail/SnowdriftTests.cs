@@ -10,6 +10,7 @@ public sealed class SnowdriftTests : PlayedTest
         var spins = new List<string>();
         while (spins.Count < 60 && !spins.Contains("drift-ahead"))
         {
+            // Wins above 5 bets call for the drift, but not where a board on its way would look better.
             Game.Force(spin => spin._freeSpins == 0 && spin._specialSpins == 0
                 && spin._totalPayout > 6 * Model._lastBetAmount);
             Game.PlaySpin();

@@ -2,7 +2,8 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class StreakTests
 {
-    // Stop 0 shows the stack. Only queens pay, in the middle row of stop 4.
+    // A stop is the cell hidden above the three that show, so stop 0 shows the stack of wilds.
+    // Only queens pay, in the middle row of stop 4.
     private const int Stack = 0, Queen = 4, Nothing = 6;
     private const string Strip = "{ E,W,W,W,T,J,Q,K,A,N }";
 

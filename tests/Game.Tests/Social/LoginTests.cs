@@ -53,6 +53,7 @@ public class LoginTests : PlayedTest
         Game.LogIn("Puddlewick");
         SocialNetworkFacebook.GetMyInfo();
         Game.Until(() => updates == 2);
+        // Events go out every half minute, so that a second report would have come too.
         Game.Wait(65);
         Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("sub2").GetString() == "friends");
 

@@ -22,6 +22,7 @@ public sealed class OtherNetworkTests : PlayedTest
         SocialNetworkFacebook.GetAvatarURL("7", heard.Add, null);
         Assert.Equal(["Pip", "pip.png"], heard);
         var profile = UserTrackingData.instance;
+        // The answer's gender is no text, so it is not taken.
         Assert.Equal((new DateTime(1990, 4, 21), null, "Reed End"),
             (profile.birthday, profile.gender, profile.location));
     }

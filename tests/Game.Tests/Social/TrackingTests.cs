@@ -41,11 +41,25 @@ public sealed class TrackingTests : IDisposable
         Assert.Equal($"play none 1 {bet} {bet} halvenrun {_game.Record.guid} 1 2",
             Read(spin, "cat", "sub1", "spins", "bet", "coin_sink", "machine", "playerGuid", "level", "themesUnlocked"));
         Assert.Matches(@"^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\dZ$", Read(spin, "date"));
+        // The event has these two, but not for the server.
         Assert.False(spin.TryGetProperty("mmpName", out _) || spin.TryGetProperty("dev", out _));
         Assert.Single(events, e => Read(e, "cat", "sub3", "sub6") == "ftue halvenrun Spin1");
         // Made before the player had a guid.
         Assert.Single(events,
             e => Read(e, "sub1", "playerGuid", "AndroidId") == $"startup_time {_game.Record.guid} {_game.DeviceId}");
+    }
+
+    [Theory]
+    [InlineData(true, "success")]
+    [InlineData(false, "fail")]
+    public void A_record_from_the_server_is_reported_by_what_became_of_it(bool isWhole, string outcome)
+    {
+        var json = SaveFiles.Serialize(new PersistedData { guid = _game.Record.guid, xpLevel = 1 });
+        var checksum = Protocol.SimpleHash.Checksum(isWhole ? json : "another");
+        DataPersister.instance.ReplaceDataWithDownloadedSave(checksum + json, _game.Record.guid,
+            expectedRandomId: 0, cb: null);
+        _game.Wait(40);
+        Assert.Single(_game.EventsOnServer(), e => Read(e, "sub1", "sub6") == "cloud_sync " + outcome);
     }
 
     [Fact]
@@ -73,6 +87,7 @@ public sealed class TrackingTests : IDisposable
         sums.AddSpinResult(10_000, new SpinResultSummary { _tournamentKey = "a-pj-1", _tournamentPoints = 4 });
         sums.AddFeatureWin(new(TrackingEventCategory.play, TrackingEventType.feature_win));
 
+        // Free spins count as a win, though of no coins.
         Assert.Equal(["5000 20 2 200 100000  ", "5000 7 1 100 35000  ", "10000 1 1 0 10000  ",
             "10000 1 1 300 10000 big ", "10000 1 0 0 10000  progressive"],
             Sent("evt", "spin", "bet", "spins", "wins", "coin_source", "coin_sink", "is_forced", "tournament"));
@@ -86,6 +101,7 @@ public sealed class TrackingTests : IDisposable
         var sums = new SpinTracking();
         foreach (var win in (double[])[0, 49, 230, 0, 50, 1000, 400])
             sums.AddWinFrequency(betAmount: 10, win);
+        // Wins are told in steps of five bets, and from forty on as forty.
         Assert.Equal(["20 3", "5 2", "40 6", "40 1"], Sent("evt", "win_freq", "win_multiple", "spins"));
     }
 

@@ -83,7 +83,7 @@ public sealed class AudioPlayerTests : SoundTest
     [InlineData("Secondary Music", "Secondary Music")]
     [InlineData("Choir", "SFX")]
     [InlineData(null, "SFX")]
-    public void The_reference_names_the_mixer_channel(string? named, string expected)
+    public void A_sound_goes_to_the_mixer_channel_that_it_names_or_else_to_SFX(string? named, string expected)
     {
         Player.PlaySoundEffect(Sound("coin", mixer: named));
         Assert.Equal(expected, Assert.Single(Playing).Channel);

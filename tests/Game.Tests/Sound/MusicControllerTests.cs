@@ -15,6 +15,7 @@ public sealed class MusicControllerTests : SoundTest
         Step(1.2);
         Assert.Equal(("lobby", 1f), (Music.Clip!.Name, Music.Volume));
 
+        // The old track takes half a second to fade out, and then the new one a second to fade in.
         Play(_race);
         Step(0.25);
         Assert.Equal("lobby", Music.Clip.Name);

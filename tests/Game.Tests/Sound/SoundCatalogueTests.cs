@@ -16,6 +16,7 @@ public sealed class SoundCatalogueTests
 
         Assert.Empty(Assets.Errors);
         Assert.Equal(1, AudioPlayer._coinAccentLoopTime, 0.001f);
+        // Big, mega and epic wins: each sound serves up to so many bets, and the last has no upper end.
         Assert.Equal([25f, 50f, -1f], catalogue._rangedBigWinSounds.Select(sound => sound._end));
         TreasurePrizeType[] prizes = [TreasurePrizeType.CoinVariableAmount, TreasurePrizeType.ExperienceVariableAmount,
             TreasurePrizeType.VIPPoints, TreasurePrizeType.MaxBet, TreasurePrizeType.Key];

@@ -18,6 +18,7 @@ public class CoinStoreTests : StoreTest
         ClickOffer(OpenStore(), 0);
         TakeThanks();
         Assert.Null(IAPScreen.instance);
+        // The shop only sells in sandbox mode, which counts no dollars.
         Assert.Equal(0, Game.Record.lifetimeUsdSpendVerified);
         AssertSettled(2);
     }
@@ -25,6 +26,7 @@ public class CoinStoreTests : StoreTest
     [Fact]
     public void The_shelf_promises_what_arrives_even_when_the_purchase_raises_the_VIP_level()
     {
+        // The first 140 points reach the second VIP level, which adds a tenth to bought coins.
         foreach (var (promised, points) in new (double, int)[] { (18_000_000, 140), (19_800_000, 280) })
         {
             var before = Game.Record.numCoins;
@@ -40,6 +42,7 @@ public class CoinStoreTests : StoreTest
     [Fact]
     public void The_bar_under_the_shelf_shows_the_way_to_the_next_VIP_level()
     {
+        // The next level begins at 500 points.
         Game.Record.vipPoints = 250;
         var bar = OpenStore().Node.GetBelow<AnimatedProgressBar>()!;
         Game.Until(() => bar._fill!.LocalBounds.Width == bar.Node.Box!.Size.X / 2, seconds: 3);
@@ -83,7 +86,7 @@ public class CoinStoreTests : StoreTest
     }
 
     [Fact]
-    public void A_piggy_bank_fills_to_its_last_cap_and_does_not_bar_the_way()
+    public void A_piggy_bank_fills_to_its_last_cap_and_does_not_bar_the_way_to_the_store()
     {
         var bank = new PiggyBankModel();
         Brain.instance._piggyBankModel = bank;

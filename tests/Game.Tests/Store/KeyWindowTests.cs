@@ -82,7 +82,7 @@ public class KeyWindowTests : StoreTest
         Assert.InRange(ended - began, seconds - 0.01, seconds + 0.15);
     }
 
-    // Both playable machines are the player's from the start; one that is taken away costs five keys.
+    // The machine is the player's from the start; once taken away, it costs five keys.
     private KeyWindow OpenWindow(int keys)
     {
         Game.Record.unlockedMachines.RemoveWhere(id => Themes.Same(id, MACHINE));

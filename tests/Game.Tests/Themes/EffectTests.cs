@@ -73,6 +73,7 @@ public class EffectTests : GameTest
         var frame = Add<FrameAnimation>();
         frame._doBlink = true;
         frame._blinkRoot = new Node("light");
+        // It blinks twice while a payline shows.
         Step(0.25);
         foreach (var lit in (bool[])[true, false, true, false, true])
         {
@@ -149,6 +150,7 @@ public class EffectTests : GameTest
         glint._minGlintInterval = 1;
         glint._maxGlintInterval = 1;
         Step(0.4);
+        // It begins as if it had just shown in the first place.
         foreach (var x in (float[])[100, 0, 100])
         {
             Assert.Equal((x, 1), (glint.Node.Position.X, glint.Node.LocalScale.X));
@@ -165,6 +167,7 @@ public class EffectTests : GameTest
         row.Enabled = false;
         row._arrows = [Add<Picture>(), Add<Picture>(), Add<Picture>(), Add<Picture>()];
         row.Enabled = true;
+        // Four arrows begin 0.2 seconds apart.
         Step(0.5);
         Assert.Equal([true, true, true, false], row._arrows.Select(arrow => arrow.Color.A > 0));
 
@@ -216,6 +219,7 @@ public class EffectTests : GameTest
         Step();
 
         Assert.Same(material, figure.Material);
+        // "FSW", the layer of the full-screen windows, is the one for figures unless a template names another.
         Assert.Equal(("FSW", 7), (figure.SortingLayer, figure.Order));
         Assert.Equal(("FSW", 7), (part.SortingLayer, part.Order));
         Assert.Equal(3, single.Order);

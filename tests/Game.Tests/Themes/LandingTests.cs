@@ -56,7 +56,7 @@ public class LandingTests : ThemeTest
     }
 
     [Fact]
-    public void A_multiplying_letter_wears_its_number_instead_of_a_greeting()
+    public void A_multiplying_wild_wears_its_number_instead_of_a_greeting()
     {
         Game.Enter("ostrelay");
         var rule = Machine._model!.GetCustomMechanics<WildsMultiplier>()!;

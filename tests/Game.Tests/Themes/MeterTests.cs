@@ -5,6 +5,7 @@ namespace Quillmarsh.Game.Tests;
 public sealed class MeterTests : PlayedTest
 {
     private const string THEME = "luckylantern";
+    private const int BETS_AT_START = 8;
 
     public MeterTests()
     {
@@ -19,7 +20,7 @@ public sealed class MeterTests : PlayedTest
     [Fact]
     public void Paid_spins_count_free_ones_do_not_and_the_meter_outlives_leaving_and_a_restart()
     {
-        var start = 8 * Model.GetBetAmountForIndex(0);
+        var start = BETS_AT_START * Model.GetBetAmountForIndex(0);
         var bet = Model.GetBetAmount(false);
         Assert.Equal(start, Meter.Prize);
         SpinSeven();
@@ -73,7 +74,7 @@ public sealed class MeterTests : PlayedTest
         window.Hide();
         window.Hide();
         Game.Until(() => Game.IsMachineAtRest);
-        Assert.Equal((coins + prize, coins + prize, "0/30", 8 * bet),
+        Assert.Equal((coins + prize, coins + prize, "0/30", BETS_AT_START * bet),
             (Game.Record.numCoins, ShownCoins, View._spinsText!.text, Meter.Prize));
 
         Restart();
@@ -89,7 +90,7 @@ public sealed class MeterTests : PlayedTest
     public void A_record_that_replaces_the_players_brings_its_own_meter(string stored, int steps, double value)
     {
         SpinSeven();
-        var start = 8 * Model.GetBetAmountForIndex(0);
+        var start = BETS_AT_START * Model.GetBetAmountForIndex(0);
         var record = new PersistedData { persistentJackpot = { [THEME] = stored } };
         PresistentJackpotModel.OnPersistedDataLoaded(record);
         Assert.Equal((steps, 30, value > 0 ? value : start),
@@ -104,6 +105,7 @@ public sealed class MeterTests : PlayedTest
     [Fact]
     public void The_meter_burns_near_the_top_and_its_explanation_goes_by_itself()
     {
+        // It burns from 24 of its 30 steps on.
         Meter._data._triggerCount = 22;
         SpinSeven();
         Assert.Equal(0, View._fireVfx[0].Count);

@@ -204,6 +204,7 @@ public sealed class OptionalPartsTests : WinsTest
         Model._lastBetAmount = 100;
         foreach (var coins in (double[])[50, 3000, 9000])
         {
+            // The banner takes a moment to come, and counts only then.
             Game.Wait(1.2 + Banner.ShowFreeSpinsSummary(new SpinResultSummary(coins), fromMinigame: true));
             var label = Banner._customBigWin.Placed!;
             Assert.Equal(("wins/bonus-game", $"{coins:N0}"), (label._words!.Sprite!.Name, label._creditText!.Text));

@@ -87,6 +87,7 @@ public sealed class PrizeTests : IDisposable
             PromoManager.instance!.StartRoutine(PromoManager.instance.GotNewPromos([sale]));
         }
         var xp = _game.Record.xpAmount;
+        // Brisbow is the edition with the cabinet.
         GameSettings.instance._footprint!.resultsScreen = "tournament-slideout";
         GameSettings.instance._asset._generation = new(GameGeneration.Brisbow);
 
@@ -180,7 +181,7 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal(key, TournamentDataManager._data!.key);
     }
 
-    // The columns are explained in tournaments.txt.
+    // The columns are explained in tournaments.txt. Features pay diamonds where there are big-win points.
     private void Play(bool diamonds)
     {
         _game.AnnounceTournaments($"halvenrun, 30, 1x, 1000000000, 500, 1, 0, 0, {(diamonds ? 1 : 0)}, no, Regatta");

@@ -23,9 +23,12 @@ public class TournamentRulesTests
     // Seven steps of one coin have led to 10,007; only a pool that has grown beyond that makes the next step longer.
     // Its pace is the mean of the pool's recent growth and of what would catch up with the pool in three lists' time.
     [Theory]
+    // two seconds at the mean of (0 + 0 + 150 / 15) / 3 and 143 / 45 coins a second
     [InlineData(10_150, 15, 10_013.51)]
+    // lists without time between them tell no pace
     [InlineData(10_150, 0, 10_008)]
     [InlineData(10_003, 15, 10_008)]
+    // a pool smaller than the last one, here 10,000, takes the counter down with it
     [InlineData(9000, 15, 9001)]
     public void A_jackpot_counter_takes_its_pace_from_the_next_pool(double pool, int seconds, double afterNextStep)
     {

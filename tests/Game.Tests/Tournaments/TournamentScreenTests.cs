@@ -279,6 +279,7 @@ public sealed class TournamentScreenTests : IDisposable
     public void The_players_row_overtakes_the_others_and_the_reels_still_turn_without_garbage()
     {
         _game.AnnounceTournaments(WITH_RIVALS);
+        // By then the rivals have points, so that the player starts below them.
         _game.SkipTime(TimeSpan.FromMinutes(3));
         _game.StartAsRegular();
         _game.EnterTournament("halvenrun");
@@ -304,6 +305,7 @@ public sealed class TournamentScreenTests : IDisposable
             _game.Wait(0.3);
             allocating = Enumerable.Range(0, 20).Count(_ => AllocatesInAFrame());
             _game.TapUntil(() => _game.IsMachineAtRest);
+            // Meanwhile the score goes out, and the ranking that answers it is shown.
             _game.Wait(8);
         }
         Assert.InRange(allocating, 0, 4);
@@ -378,6 +380,7 @@ public sealed class TournamentScreenTests : IDisposable
         Assert.Equal(["19-20", "20"], slider.Node.GetAllBelow<PrizePoolRow>()[18..20].Select(row => row._rank.Text));
         Assert.True(slider.BackButtonPressed());
         _game.Wait(0.5);
+        // It goes up by its whole height, which has grown by 300 since it came down.
         Assert.Equal((false, up + 300), (slider.BackButtonPressed(), slider.Node.Position.Y));
         slider.Node.Destroy();
 

@@ -39,6 +39,7 @@ public sealed class TournamentStateTests : IDisposable
         var bet = Model.GetBetAmount(false);
         _game.Force(ForcedWinType.Win);
         _game.PlaySpin();
+        // A win as high as the least bet is worth a hundred points.
         var points = Model._currentSpinResultSummary!._totalPayout * 100 / Model._minBetAmount;
         Assert.Equal(1.5 * bet, Model._lastBetAmount);
         _game.Until(State.HasBetInTournament);
@@ -283,7 +284,7 @@ public sealed class TournamentStateTests : IDisposable
         _game.Force(ForcedWinType.BigWin);
         _game.PressSpin();
         var bet = Model._lastBetAmount;
-        // Beside the big win's points there are those of the spin and of gems.
+        // Beside the big win's points there are those of the spin.
         Assert.InRange(Model._currentSpinResultSummary!._tournamentPoints - Math.Round(bet / 10), 0,
             5 * TournamentDataManagerModel.GetNormalPointsForBet(bet));
     }

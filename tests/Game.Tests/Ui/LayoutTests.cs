@@ -49,6 +49,7 @@ public class LayoutTests : UiTest
         Step();
         plate._respectChildrenContent = true;
         Step();
+        // Plate and tag together are 160 wide, and their middle is the screen's, 512.
         Assert.Equal(482, plate.Node.Position.X, 0.01f);
         Assert.Equal(562, tag.Node.Position.X, 0.01f);
 
@@ -106,6 +107,7 @@ public class LayoutTests : UiTest
     [InlineData(0, -0.02f)]
     public void A_stepped_bar_leaves_the_gap_behind_a_step_open(float value, float fill)
     {
+        // The bar has ten steps, the gap takes 0.02, and a fill below 0 draws nothing.
         var bar = Add<ProgressBarControlStepped>();
         bar._barImage = bar.Node.Add<Picture>();
         bar.SetValueRange(0, 1);
@@ -156,6 +158,7 @@ public class LayoutTests : UiTest
         bar.SetMaxAndMinValues(0, 4);
         bar.SetCurrentValue(2, immediately: false);
         bar.SetBarAnimation(0.3f);
+        // The effect comes after three seconds, and a half full bar ends at its own middle.
         Step(3.2);
         Assert.Equal(bar.Node.Position.X, end!.GetBelow<Particles>()!.Node.Position.X, 0.1f);
         Assert.Equal((Shader.Band, 0.3f), (bar._fill!.Material!.Shader, bar._fill.Material.Values.X));

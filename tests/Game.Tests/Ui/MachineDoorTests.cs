@@ -113,6 +113,7 @@ public class MachineDoorTests : UiTest
             CHECKSUM + Protocol.Json.Write(theirs), expectedRandomId: 0);
         Step(1);
         var choice = CloudSyncDialog.instance!;
+        // The first label has the date.
         Assert.Equal(["31", "8,940,000"], choice._bodyText2[1..].Select(label => label.Text));
         choice.Hide();
         Assert.True(choice.Shown());

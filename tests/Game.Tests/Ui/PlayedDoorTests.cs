@@ -2,6 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game.Tests;
 
+/// <summary>The ways between lobby, machine and windows, and server records that arrive on them.</summary>
 public sealed class PlayedDoorTests : IDisposable
 {
     private readonly PlayedGame _game = new();
@@ -51,6 +52,7 @@ public sealed class PlayedDoorTests : IDisposable
         _game.Click("OK");
         _game.Until(() => !Frame._getNewestSave && UiManager.IsInLobby(), seconds: 10);
 
+        // The new record has no free spins. A machine that still played them would take a bet.
         _game.Enter("halvenrun");
         _game.Wait(3);
         Assert.Equal(0, _game.Record.totalCoinsBet);

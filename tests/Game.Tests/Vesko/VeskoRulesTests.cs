@@ -4,6 +4,7 @@ public sealed class VeskoRulesTests : IDisposable
 {
     // Stop 0 shows nothing of note, 3 a creel in the middle row, 6 a sheaf. Only queens pay, on the top row of stop 0.
     private const int Plain = 0, Creel = 3, Sheaf = 6;
+    private const SymbolValue Queen = SymbolValue.Low5;
     private const string Text = """
         reel 1: { E,Q,T,J,K,SG,A,N,S,E }
         reel 2: { E,Q,T,J,K,SG,A,N,S,E }
@@ -82,7 +83,7 @@ public sealed class VeskoRulesTests : IDisposable
     [Fact]
     public void A_creel_stays_shut_on_a_board_that_brings_free_spins_or_an_animal()
     {
-        // The record counts each win of free spins twice.
+        // The record counts once for the sheaves, and once for the free spins that they bring.
         Spin(Sheaf, Creel, Sheaf, Plain, Sheaf);
         Assert.Equal((-1, 2), (_swap._swapReel, Model._data.scatterMatches));
 
@@ -91,6 +92,7 @@ public sealed class VeskoRulesTests : IDisposable
         Spin(Plain, Creel, Plain, Plain, Plain);
         Assert.Equal(-1, _swap._swapReel);
 
+        // The free spins go on, and have a chance of their own.
         _tuning._captureAnimalChance = 0;
         _tuning._firstWildStackChance = 0;
         Spin(Plain, Creel, Plain, Plain, Plain);
@@ -104,7 +106,7 @@ public sealed class VeskoRulesTests : IDisposable
         Boards.GetSpinResultSummaryForIndexes([Plain, Plain, Plain, Creel, Plain], out _);
 
         Assert.Equal(1, _swap._swapReel);
-        Assert.Equal(SymbolValue.Low5, Boards._finalBoard[3][0]._symbolValue);
+        Assert.Equal(Queen, Boards._finalBoard[3][0]._symbolValue);
     }
 
     // The stops of two boards; -1 holds the third reel on the second one.
@@ -136,10 +138,10 @@ public sealed class VeskoRulesTests : IDisposable
         List<AnimalData> captured = [];
         _animals.OnNewAnimalCaptured += captured.Add;
         _tuning._useTigerMechanicForAnimals = true;
-        _tuning._animalSymbols = [SymbolValue.Low5, SymbolValue.Hi_Scatter];
+        _tuning._animalSymbols = [Queen, SymbolValue.Hi_Scatter];
 
         Spin(Plain, Plain, Plain, Plain, Plain);
-        // Three boxes at the usual value; an animal then makes its box worth two and a half bets.
+        // Three boxes at the usual value; an animal then makes its box worth two and a half bets of 1,000.
         Assert.Equal(21, _animals.GetAnimalBonus());
         List<int> plays = [];
         for (var spin = 0; spin < 4; spin++)

@@ -204,8 +204,10 @@ public class VeskoSceneTests : PlayedTest
         Game.TapUntil(() => Game.IsMachineAtRest && Runner._runner.Current == "walk");
         Game.Wait(2);
         Assert.Equal((camera, reels), (Camera.Position, Machine._reelsHolder.Position));
+        // The run has music of its own, and then the machine's comes back.
         Assert.Equal((2, "vesko-music"), (music.Count, Music));
         Assert.All(Boxes, box => Assert.Null(box.Animal));
+        // The run's end brings the developers' panel back, but never to a regular player.
         Assert.False(Runner._debugUI!.Active);
         Game.AssertNoErrors();
     }

@@ -54,7 +54,7 @@ public sealed class StickyWildsTests
     }
 
     [Fact]
-    public void A_storm_that_goes_on_at_a_later_visit_gets_its_locked_reels_back()
+    public void Free_spins_that_go_on_at_a_later_visit_get_their_locked_reels_back()
     {
         Offer((0, []), (1, [1]));
         _model._numFreeSpins = 5;
@@ -66,9 +66,8 @@ public sealed class StickyWildsTests
 
         // A paid spin forgets them.
         Board(freeSpin: 0);
-        _rule.Unload();
-        _rule.Init(_model);
-        Assert.Equal("", Board(freeSpin: 1));
+        Offer((1, []), (0, [1]));
+        Assert.Equal("", Board(freeSpin: 2));
     }
 
     private void Offer(params (int Weight, int[] Reels)[] choices)

@@ -5,7 +5,7 @@ namespace Quillmarsh.Game.Tests;
 /// <summary>All that a spin can bring falls on the same one.</summary>
 public sealed class EverythingAtOnceTests : PlayedTest
 {
-    // So far apart that a step of the balance tells which prize it was.
+    // So far apart that a step of the balance tells which prize it was. The gift is the one for level 5.
     private const double MYSTERY_GIFT = 15_000;
     private const double WINNER_BONUS = 7_000_000;
     private const double TOURNAMENT_PRIZE = 200_000_000;
@@ -62,6 +62,7 @@ public sealed class EverythingAtOnceTests : PlayedTest
         // A tap may hit the button that leads from the results to the ranking.
         Assert.Equal(hasJackpot ? [typeof(JackpotWinnerDialog), .. due] : due,
             _windows.Where(window => window != typeof(TournamentRankingScreen)));
+        // A hundredth of each bet goes into the pools, so that they pay a little more.
         Assert.All([MYSTERY_GIFT, WINNER_BONUS, TOURNAMENT_PRIZE],
             prize => Assert.Single(_payments, paid => paid >= prize && paid < prize * 1.001));
         Assert.Equal(hasJackpot ? 1 : 0, _payments.Count(paid => paid >= JACKPOT));
@@ -108,7 +109,7 @@ public sealed class EverythingAtOnceTests : PlayedTest
         // The machine's stars pay for great wins, too; here they have been earned before.
         Game.Record.highestWinForTheme[Machine._themeId!] = JACKPOT;
         Game.Record.xpAmount = Brain.instance._xp!._nextExpAmount - 1;
-        // One coin that is won in a round of two spins brings the bonus.
+        // More than one coin, won in a round of two spins, brings the bonus.
         TuningDataManager._data!._winnerBonusData = $"1,{WINNER_BONUS},2";
         Game.Record.winnerBonusSpins = 1;
         Game.Record.winnerBonusCoinsWon = 0;

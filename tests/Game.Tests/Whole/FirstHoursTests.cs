@@ -29,6 +29,7 @@ public class FirstHoursTests : PlayedTest
         Assert.InRange(Time.Now / 60, 60, 135);
         Game.AssertNoErrors();
 
+        // A machine without settings of its own costs keys too.
         static bool WantsKeys(string machine) =>
             GameSettings.instance.GetThemeSettings(machine)?.RequiresKeys() != false;
     }

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game.Tests;
 // turn.
 public class RandomPlayTests : PlayedTest
 {
-    // An outcome is asked for only where the machine has that symbol.
+    // An outcome is asked for only where the machine has that symbol. Every machine has Low7, and big wins.
     private static readonly (ForcedWinType Outcome, SymbolValue Needs)[] LUCK =
     [
         (ForcedWinType.Scatter, SymbolValue.Hi_Scatter),

@@ -25,7 +25,9 @@ public sealed class BannerTests : WinsTest
             (25 * BET + 1, "big mega", 5.4),
             (50 * BET, "big mega", 5.4),
             (50 * BET + 1, "big mega epic", 7.9),
+            // The first whole number that a float could not hold.
             (16_777_217, "big mega epic", 7.9),
+            // The first step of the count leaps over the second tier.
             (987_654_321_987, "big epic", 7.9),
         ];
         foreach (var (amount, labels, seconds) in wins)
@@ -134,6 +136,7 @@ public sealed class BannerTests : WinsTest
             Assert.Equal(("mega total", false), (Label.Name, Banner._interrupted));
             Assert.Equal(new(683, 384), PlayedGame.PlaceOf(Label.Node));
             Assert.Equal((1, 1), (Label.Node.WorldScale.X, Banner._customBigWin._whole.Alpha));
+            // The count began half a second late, and the automatic tap comes 2 seconds after it.
             Game.Wait(2.4);
             Assert.True(Banner._isBlockingFlow);
             Game.Until(() => !Banner._isBlockingFlow, 1.3);

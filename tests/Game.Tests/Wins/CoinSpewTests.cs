@@ -29,12 +29,12 @@ public sealed class CoinSpewTests : IDisposable
     {
         var paid = 0.0;
         // The last entry is two spews at once, and each wants all coins of the pool.
-        foreach (var (amount, size, spews) in new[] { (100.0, 0.14f, 1), (0, 0, 1), (3, 1, 1), (40_000_001, 1, 2) })
+        foreach (var (amount, share, spews) in new[] { (100.0, 0.14f, 1), (0, 0, 1), (3, 1, 1), (40_000_001, 1, 2) })
         {
             var told = 0.0;
             var done = 0;
             for (var i = 0; i < spews; i++)
-                _spew.SpewFakeCoins(amount, size, _start, Vector3.Zero, _balance, allCoinsAtOnce: spews > 1,
+                _spew.SpewFakeCoins(amount, share, _start, Vector3.Zero, _balance, allCoinsAtOnce: spews > 1,
                     onCoinSpewDone: () => done++, onCoinHit: coins => told += coins);
             Assert.True(_spew._coinsLoopRunning && Flying > 0);
             // The balance takes no coins that the record lacks, and would snap to its number if that were near.

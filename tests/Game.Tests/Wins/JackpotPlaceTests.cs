@@ -4,6 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class JackpotPlaceTests : PlayedTest
 {
+    // These are the machines with a jackpot.
     [Theory]
     [InlineData("luckylantern")]
     [InlineData("kettlemere")]

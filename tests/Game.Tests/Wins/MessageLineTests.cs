@@ -37,6 +37,7 @@ public sealed class MessageLineTests : WinsTest
             _payOutUnsafe = 5,
         };
         var pays = $"2x 3 of a Kind Ace pays {win._payOut * Model._lastBetAmount:N0}{ways}";
+        // The line keeps the total to itself until the banner has counted up to it.
         Messages.ShowPayline(win);
         Assert.Equal(pays, Line);
         Game.TapUntil(() => Game.IsMachineAtRest);
@@ -51,7 +52,7 @@ public sealed class MessageLineTests : WinsTest
     }
 
     [Fact]
-    public void A_spin_without_a_win_gets_the_first_tip_that_fits()
+    public void Each_moment_gets_the_first_tip_that_fits()
     {
         SitDown();
         Spin(ForcedWinType.NoWin);

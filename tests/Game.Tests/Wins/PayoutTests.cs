@@ -68,6 +68,7 @@ public sealed class PayoutTests : WinsTest
     {
         Game.ChooseEdition(edition);
         SitDown();
+        // Leaves its amount as the last win, which must be gone before the banner comes.
         Spin(ForcedWinType.Win);
         Game.TapUntil(() => Game.IsMachineAtRest);
         Spin(ForcedWinType.BigWinOver25);
@@ -122,6 +123,7 @@ public sealed class PayoutTests : WinsTest
         Game.Force(ForcedWinType.BigWin);
         Machine.SetAutoSpin(true);
         Game.Until(() => hidden > 0);
+        // After two seconds the machine taps for the player, and the banner takes one more to leave.
         Assert.Equal(3, hidden - counted, 0.15);
         Game.Until(() => Machine._isSpinning, 5);
     }

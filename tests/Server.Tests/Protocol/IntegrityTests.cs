@@ -10,7 +10,7 @@ public class IntegrityTests
     [InlineData("a", 0x92685f5eu)]
     [InlineData("abc", 0x13577c9bu)]
     [InlineData("abcd", 0x26873021u)]
-    public void Hash_matches_the_published_function(string text, uint expected) =>
+    public void Hash_matches_the_published_MurmurHash2(string text, uint expected) =>
         Assert.Equal(expected, SimpleHash.instance.Hash(Encoding.UTF8.GetBytes(text), 0));
 
     // existing save files were written with exactly these

@@ -56,6 +56,7 @@ public class AttackTests : RunningServer
         Assert.Matches("^HTTP/1.1 40[04]",
             await FirstLine($"GET {path} HTTP/1.1\r\nHost: localhost\r\nConnection: close\r\n\r\n"));
 
+    // The last page has a host name of its own, which it has pointed to this computer.
     [Theory]
     [InlineData("Host: 127.0.0.1:8181", "200")]
     [InlineData("Host: 127.0.0.1:8181\r\nOrigin: https://pages.example", "403")]
@@ -103,6 +104,7 @@ public class AttackTests : RunningServer
         using var database = new SqliteConnection($"Data Source={DataFile};Pooling=False");
         database.Open();
         using var kept = new SqliteCommand("SELECT GROUP_CONCAT(SUBSTR(json, 1, 1), '') FROM reports", database);
+        // The server keeps 16 MB of each kind of report.
         Assert.Equal("6789", kept.ExecuteScalar());
     }
 
@@ -113,6 +115,7 @@ public class AttackTests : RunningServer
         File.WriteAllText(Path.Combine(HostedFolder, "bundles-4", "reef", "reef.2x.android.77.bundle"), "fish");
         using var http = TestGame.Connect(Server.Address);
         Assert.Equal("fish", await http.GetStringAsync("/bundles-4/reef/reef.2x.android.77.bundle"));
+        // No version is required, and none is on offer.
         Assert.Equal("0,0", await http.GetStringAsync("/version-android2-prod.txt"));
         Assert.DoesNotContain("<script>", await http.GetStringAsync("/friendInvite/invite?senderGuid=<script>"));
         Assert.Contains("Quillmarsh", await http.GetStringAsync("/store-link/?platform=android"));

@@ -76,6 +76,7 @@ public class ExchangeTests : RunningServer
         })));
 
         Assert.True((await Verify(game, bought[0].receipt!)).valid);
+        // A game that missed the answer asks again.
         Assert.True((await Verify(game, bought[0].receipt!)).valid);
         Assert.False((await Verify(game, bought[0].receipt!.Replace("4_99", "99_99"))).valid);
         using var thief = Game("a-thief");
@@ -110,6 +111,7 @@ public class ExchangeTests : RunningServer
         byte[] batch =
             [DataVersion.CURRENT, NoAdministrator, .. Encoding.UTF8.GetBytes(SimpleHash.Checksum(Events) + Events)];
         Assert.Equal("0", await game.Send("/utd/event3", batch));
+        // A game that missed the answer sends its batch again.
         Assert.Equal("0", await game.Send("/utd/event3", batch));
         batch[^1] ^= 1;
         Assert.Equal("HTTP 400", await game.Send("/utd/event3", batch));

@@ -27,6 +27,7 @@ public sealed class KillTests : IDisposable
         await before.Send("/shop/consume", before.Form(f => f.giftGuid = bought.orderId));
         Give(before.Guid, "taken");
         Give(before.Guid, "left");
+        // A game that missed the answer claims the gift again.
         for (var copy = 0; copy < 2; copy++)
             Assert.Equal("taken",
                 (await before.Ask<GuidResponse>("/gifts/claimGift", before.Form(f => f.giftGuid = "taken"))).guid);
@@ -67,6 +68,7 @@ public sealed class KillTests : IDisposable
 
         using var refused = await http.GetAsync($"admin/forgetRecord?guid={game.Guid}&token=guessed");
         using var done = await http.GetAsync($"admin/forgetRecord?guid={game.Guid}&token={TOKEN}");
+        // "0" says that it was done.
         Assert.Equal((HttpStatusCode.Forbidden, "0"), (refused.StatusCode, await done.Content.ReadAsStringAsync()));
     }
 

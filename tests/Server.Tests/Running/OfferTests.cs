@@ -49,6 +49,7 @@ public class OfferTests : RunningServer
             upload.promotions = TEST_MODE;
         });
         Assert.Null(reply.dt);
+        // One with packages only changes the coin store, and never comes by itself.
         var popUps = reply.p!.Where(promo => promo._trigger == "auto" && promo._iapPackageData == null);
         Assert.Single(popUps.DistinctBy(promo => promo._segmentName));
         // Promotions that share their art are the same offer at several moments.

@@ -115,7 +115,7 @@ public class SaveTests : RunningServer
             Assert.Equal((SaveResponse.SERVER_HAS_NEWER_SAVE, SimpleHash.Checksum(last) + last),
                 (reply.saveVersion, reply.gr?.pdJson));
         }
-        // Whichever record is chosen, it goes on with the other one's number.
+        // Whichever record the player chooses, it goes on with the offered one's version.
         home.Version = awayVersion;
         Assert.InRange((await home.Save()).saveVersion, awayVersion, int.MaxValue);
     }

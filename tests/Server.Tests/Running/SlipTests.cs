@@ -25,6 +25,7 @@ public sealed class SlipTests : RunningServer
     [InlineData("tuning/betAmounts.txt", "1-4:100", "1-4:l00")]
     [InlineData("tuning/betAmounts.txt", "1-4:100", "1-4;100")]
     [InlineData("tuning/_masteryStarsData.txt", "25000,2500", "25000.2500")]
+    // In this table the game reads no line with a blank between the numbers.
     [InlineData("tuning/_winnerBonusData.txt", "40000,10000,80", "40000, 10000,80")]
     [InlineData("tuning/_mysteryGift.txt", "10, 30000", "10. 30000")]
     [InlineData("tuning/jackpotPrizesPick2.txt", "4: coins 1500; maxbet", "4: coins 1500; maxbte")]

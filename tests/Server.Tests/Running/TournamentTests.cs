@@ -184,8 +184,10 @@ public class TournamentTests : RunningServer
         var standing = await Post(game, list[Dash].key!, 1e18, 1e18);
         var states = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => Stake(game, list[Hoard].key!, 1e18)));
 
-        // What counts is a bet of 1000 each second since the start. A hundredth of it joins the pool or the jackpot.
+        // What counts is a bet of 1000 each second: since the round began, or since the player came to the jackpot.
+        // A hundredth of it joins the pool or the jackpot.
         Assert.InRange(standing.p - list[Dash].prizePool, 0ul, 7000ul);
+        // Wins count up to ten times those bets and 5,000,000 more, with a point for every 3 coins.
         Assert.InRange(standing.r![0].s, 1, 4e6);
         Assert.All(states, state => Assert.True(state.g == null && state.p - list[Hoard].prizePool < 100));
     }

@@ -7,7 +7,7 @@ namespace Quillmarsh.Content;
 /// <param name="Size">Distance of the walls; 1 is a hall.</param>
 internal sealed record Room(double Seconds, double Bright, double Before, double Size)
 {
-    private static readonly double[] Walls = [0.0297, 0.0331, 0.0371, 0.0411, 0.0437, 0.0473, 0.0531, 0.0593];
+    private static readonly double[] EchoSeconds = [0.0297, 0.0331, 0.0371, 0.0411, 0.0437, 0.0473, 0.0531, 0.0593];
 
     // Mixing makes eight walls louder by the root of eight, which this takes back.
     private const double AfterMix = 0.35355339059327379;
@@ -22,7 +22,7 @@ internal sealed record Room(double Seconds, double Bright, double Before, double
         for (var i = 0; i < 8; i++)
         {
             // an odd length, so that fewer echoes fall together
-            lines[i] = new float[(int)(Walls[i] * Size * Studio.Rate) | 1];
+            lines[i] = new float[(int)(EchoSeconds[i] * Size * Studio.Rate) | 1];
             // each round takes its share of the fall by 60 dB
             keep[i] = Exact.Exp2(-9.9658 * lines[i].Length / (Seconds * Studio.Rate)) * AfterMix;
         }

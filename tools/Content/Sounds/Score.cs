@@ -78,7 +78,7 @@ internal sealed class Score(Recipe recipe, Part part, Instrument instrument)
         return Pitch(name) + 12 * part.Octave;
     }
 
-    /// <summary>The number of a note such as F#4.</summary>
+    /// <summary>The number of a note such as F#4, in semitones; A4 is 69.</summary>
     public static int Pitch(string name)
     {
         var place = Array.IndexOf(Names, name[..^1]);

@@ -9,6 +9,9 @@ internal static class Shaper
     /// <summary>A sound is cut a little after its fall by 60 dB, when nobody hears the cut.</summary>
     private const double Fading = 1.1;
 
+    /// <summary>In hertz; a filter breaks down at half the sample rate, so it stays well below.</summary>
+    private const double HighestEdge = 19000;
+
     /// <summary>Seconds until a layer has died away.</summary>
     public static double Length(Layer layer, double frequency, double held)
     {
@@ -80,7 +83,7 @@ internal static class Shaper
         var damping = 1 / sweep.Q;
         for (var start = 0; start < samples.Length; start += Step)
         {
-            var edge = Math.Min(sweep.Frequency(start / (double)Studio.Rate, frequency) * bright, 19000);
+            var edge = Math.Min(sweep.Frequency(start / (double)Studio.Rate, frequency) * bright, HighestEdge);
             var turns = edge / Studio.Rate / 2;
             var cosine = Exact.Sine(turns + 0.25);
             var g = Exact.Sine(turns) / cosine;

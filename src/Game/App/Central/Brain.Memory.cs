@@ -17,6 +17,7 @@ public partial class Brain
     /// <summary>When the count of warnings starts again from 0, unless another one comes.</summary>
     private double _resetMemoryWarningTime;
 
+    /// <summary>Writes the computer's memory, and how often it ran short, to the log.</summary>
     public void CollectMemoryStats() => Logger.Log("Memory startup stats: " + GetMemoryDebugMessage());
 
     public string GetMemoryDebugMessage()

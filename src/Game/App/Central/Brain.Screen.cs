@@ -21,7 +21,7 @@ public partial class Brain
     public static float _aspectRatio = 16f / 9;
     public static bool _widescreen = true;
 
-    /// <summary>The x of a machine's middle, in design units.</summary>
+    /// <summary>An x for machines, in design units; nothing in the game reads it.</summary>
     public static float _slotMachineMiddle = 420;
     public static float _aspectRatioMultiplierToWidescreen = 1;
 

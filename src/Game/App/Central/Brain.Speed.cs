@@ -24,6 +24,7 @@ public partial class Brain
     public static bool IsHalfRenderSizeDevice() =>
         GetDeviceSpeedScore() < BEST_SPEED_SCORE && Device.Current.DotsPerInch >= DENSE_SCREEN;
 
+    /// <summary>Decides whether the device counts as slow, and with that how finely the game draws.</summary>
     internal void JudgeSpeed()
     {
         Stage.DrawsAtHalfSize = IsHalfRenderSizeDevice() && GameSettings.instance.OrNull()?._isMoonbrook != true;

@@ -27,6 +27,7 @@ public partial class Brain
 
     public void CancelIapQueryInventoryWaiter() => _iapQueryInvWaiter?.Stop();
 
+    /// <summary>Sends, once, the reports of purchases that the last run left waiting.</summary>
     private static IEnumerator PendingIapTrackingEventsTick()
     {
         // by then, all that the last run left pending is older than the 5 minutes it may wait

@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 
 public static partial class HelperMethods
 {
-    /// <summary>The platform's name in the paths of the content host.</summary>
+    /// <summary>The platform's name in the paths of the content host, which knows no other.</summary>
     public const string Platform = "android";
 
     /// <summary>The platform's letter in requests.</summary>

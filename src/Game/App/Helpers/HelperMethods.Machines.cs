@@ -2,7 +2,10 @@ namespace Quillmarsh.Game;
 
 public static partial class HelperMethods
 {
-    /// <summary>The machine in the middle of the lobby: the last one played, else the dearest one unlocked.</summary>
+    /// <summary>
+    /// The machine in the middle of the lobby: the last one played, else the last in the game's list that the player
+    /// has unlocked, else the one that the settings name.
+    /// </summary>
     public static string GetLastMachineOrHighestPlayable()
     {
         var settings = GameSettings.instance;

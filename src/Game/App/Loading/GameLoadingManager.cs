@@ -29,7 +29,7 @@ public partial class GameLoadingManager : Component
     /// <summary>The paylines of themes that define none.</summary>
     public TextAsset? _defaultPaylineFile;
 
-    /// <summary>The paylines that themes share, as they include them by range.</summary>
+    /// <summary>Paylines that themes share; a theme includes a range of them.</summary>
     public TextAsset? _globalPaylineFile;
 
     public PromoManager? _promoManager;

@@ -39,12 +39,16 @@ public class PrefabFootprintConfig : DataAsset
     /// <summary>The side menu, which the top bar opens.</summary>
     public string globalSidebar = "";
     public string downloadingAnimation = "";
+
+    /// <summary>Leads from a machine's card into the machine.</summary>
     public string themeLoadingAnimation = "";
     public string winnerBonusProgressBar = "";
     public string winnerBonusProgressBarInGame = "";
     public string winnerBonusProgressBarInGameTablet = "";
     public string progressLoadingBar = "";
     public string dailyBonus = "";
+
+    /// <summary>Lets the player choose between the save on this device and the one on the server.</summary>
     public string cloudSync = "";
 
     /// <summary>The dialog that asks yes or no, or just tells something.</summary>
@@ -53,6 +57,8 @@ public class PrefabFootprintConfig : DataAsset
     public string coinStore = "";
     public string coinStorePostPurchase = "";
     public string levelUp = "";
+
+    /// <summary>Opens a locked machine for keys.</summary>
     public string keyWindow = "";
     public string levelUpSlider = "";
     public string options = "";
@@ -65,6 +71,8 @@ public class PrefabFootprintConfig : DataAsset
     public string rateUs = "";
     public string hourlyBonusPopup = "";
     public string deviceGuidConflict = "";
+
+    /// <summary>The look of the banners that celebrate wins.</summary>
     public Template? genericBigWin;
     public string coinFountain = "";
     public string newGameUnlockedScreen = "";
@@ -77,9 +85,17 @@ public class PrefabFootprintConfig : DataAsset
     public string tournamentIsntOverScreen = "";
     public string dailyStreakReward = "";
     public string tournamentPanel = "";
+
+    /// <summary>Offers bets before the first spin in a tournament.</summary>
     public string betInterstitial = "";
+
+    /// <summary>Shows a guest how the others in a tournament see him.</summary>
     public string identityScreen = "";
+
+    /// <summary>A tournament's leaderboard.</summary>
     public string rankScreen = "";
+
+    /// <summary>How a tournament ended for the player.</summary>
     public string resultsScreen = "";
     public string lobbyProggressiveCounter = "";
     public string slotsProgressiveCounter = "";

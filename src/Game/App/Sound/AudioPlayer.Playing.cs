@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 
 public sealed partial class AudioPlayer
 {
+    /// <summary>For each clip's name, the frame in which it was last asked for.</summary>
     private readonly Dictionary<string, int> _soundsPlayingDictionary = [];
 
     /// <summary>What the listeners learn of a sound.</summary>

@@ -73,7 +73,7 @@ public sealed class ProgressivePickGameModel : IBonusGameResult
         return prize;
     }
 
-    /// <summary>Tells, once the round is over, what one more of the closed boxes held.</summary>
+    /// <summary>Opens a box without counting it, as for those still closed when the round is over.</summary>
     public double Reveal() => _contents[Round - 1][_opened++];
 
     // The first boxes to be opened hold so many prizes, and only then may an end come.

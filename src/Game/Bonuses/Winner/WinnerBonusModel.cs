@@ -19,8 +19,12 @@ public static partial class WinnerBonusModel
 
     /// <summary>The paid spins that the present round has seen.</summary>
     public static int WinnerBonusSpins => Record.winnerBonusSpins;
+
+    /// <summary>The coins that count towards the present goal.</summary>
     public static double WinnerBonusCoins => Record.winnerBonusCoinsWon;
     public static double WinnerBonusCurrentGoal => Current.goal;
+
+    /// <summary>The paid spins that the present round lasts.</summary>
     public static int WinnerBonusSpinsThisRound => Current.spins;
 
     /// <summary>The coins for passing the present goal.</summary>

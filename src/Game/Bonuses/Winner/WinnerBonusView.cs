@@ -81,7 +81,7 @@ public sealed partial class WinnerBonusView : Component
         _machine?.onBigWinSequenceDone += OnSpinShown;
     }
 
-    // Not before now: the meter measures itself while it is created.
+    // Not before now: the progress bar measures its track while the meter is created.
     protected override void OnStart()
     {
         _gotWin = false;

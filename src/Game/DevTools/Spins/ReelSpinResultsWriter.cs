@@ -50,9 +50,10 @@ public sealed partial class ReelSpinResultsWriter : Component
             return;
         if (machine._model?._currentSpinResultSummary is not { } summary)
             return;
-        var scatter = Holds(_scatterAnticipateConditions);
-        var bonus = Holds(_bonusAnticipateConditions);
-        var isMiss = !machine.WonAnything() || scatter && !machine.WonFreeSpins() || bonus && !machine.WonBonusGame();
+        var scatterAnticipated = Holds(_scatterAnticipateConditions);
+        var bonusAnticipated = Holds(_bonusAnticipateConditions);
+        var isMiss = !machine.WonAnything() || scatterAnticipated && !machine.WonFreeSpins()
+            || bonusAnticipated && !machine.WonBonusGame();
         _sb.Clear();
         HashSet<string> listed = [];
         foreach (var candidate in isMiss ? _missSpins : _spins)
@@ -62,7 +63,8 @@ public sealed partial class ReelSpinResultsWriter : Component
             listed.Add(candidate._statsName);
             _sb.Append(candidate._statsName).Append(' ');
         }
-        _sb.Append(scatter ? "SA" : "").Append(bonus ? "BA" : "").Append(scatter || bonus ? " " : "- ")
+        _sb.Append(scatterAnticipated ? "SA" : "").Append(bonusAnticipated ? "BA" : "")
+            .Append(scatterAnticipated || bonusAnticipated ? " " : "- ")
             .Append(summary._minigamePlays + summary._freeSpins);
         _count++;
         // No error, but as one it stands out in the log.

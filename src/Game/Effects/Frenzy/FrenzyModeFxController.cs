@@ -6,6 +6,8 @@ namespace Quillmarsh.Game;
 /// <summary>A flash that bursts open, and a word that pops out of it and is gone.</summary>
 public sealed class FrenzyModeFxController : Component
 {
+    private const float TARGET_Y_SCALE = 15.56f;
+
     public Picture? _expandableRectangle;
     public Label? _frenzyLabel;
     public float _targetXScale = 25;
@@ -13,7 +15,8 @@ public sealed class FrenzyModeFxController : Component
 
     protected override void OnStart()
     {
-        _expandableRectangle?.Node.ScaleTo(new Vector3(_targetXScale, 15.56f, 1), _animationTime).Ease(Ease.InCubic);
+        _expandableRectangle?.Node.ScaleTo(new Vector3(_targetXScale, TARGET_Y_SCALE, 1), _animationTime)
+            .Ease(Ease.InCubic);
         _expandableRectangle?.FadeTo(0, 0.1f).Ease(Ease.InCubic).Delay(_animationTime);
         if (_frenzyLabel is not { } label)
             return;

@@ -100,7 +100,7 @@ public class SizedObject : Component
     private Vector2 Scale(Picture picture, Vector2 added)
     {
         _anchor = new Vector2(0.5f);
-        // Without an area to fill, the picture keeps its scale.
+        // With neither a factor nor extra room on an axis there is no area to fill, and the picture keeps its scale.
         if (HasNoArea(m_size + added) && HasNoArea(added))
             return m_size + added;
         // Measured without its scale, which is the result of the last time.

@@ -42,7 +42,7 @@ public abstract class FiringLightChain(bool isRow) : LightChain(isRow)
     }
 
     /// <summary>
-    /// True once in each wave, when the moment of that burst has come; one that lies beyond the wave's end seldom does.
+    /// True once in each wave, when the moment of that burst has come; one due after the wave's end is mostly left out.
     /// </summary>
     private bool Fires(int light, int burst)
     {

@@ -18,8 +18,10 @@ public partial class LightController : Component
     private float _lightSettingTimer;
     private float _lightUpdateTimer;
 
-    // The steps of the pattern so far, and the length that the tails of its lines have reached.
+    /// <summary>The steps of the pattern so far.</summary>
     private int _effectCounter;
+
+    /// <summary>The length that the tails of the pattern's lines have reached.</summary>
     private int _effectCounterTwo;
 
     public enum LightEffectName

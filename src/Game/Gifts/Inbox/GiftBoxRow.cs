@@ -91,7 +91,7 @@ public sealed class GiftBoxRow : Component
         switch (Kind)
         {
             case TreasurePrizeType.CoinVariableAmount when counts:
-                // The count lasts for one clink of a coin for each bet.
+                // A count lasts one clink of a coin for each bet won, so this bet makes it so many clinks.
                 var bet = quantity / PELLHAM_CLINKS;
                 var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)quantity, bet, tag: "");
                 SpewManager.instance!.LoopCoinAudio(seconds);

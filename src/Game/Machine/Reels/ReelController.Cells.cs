@@ -95,7 +95,10 @@ public abstract partial class ReelController
         return symbol;
     }
 
-    /// <summary>Takes the cell that leaves at one end and lets it enter at the other with the next symbol.</summary>
+    /// <summary>
+    /// Takes the cell that leaves at one end and lets it enter at the other with the next symbol. Only round reels use
+    /// <paramref name="vfx"/>.
+    /// </summary>
     protected virtual ReelSymbol CycleSymbol(SymbolSpriteData? data, ReelSpinVFXConfiguration? vfx)
     {
         // A pull that brings the next symbol goes far enough to spin.

@@ -110,7 +110,10 @@ public abstract partial class ReelController : Component
     /// <summary>The same; <paramref name="checkBlank"/> logs a warning where two blanks would meet.</summary>
     public void SetPosition(int position, bool checkBlank) => _scmm.SetReelPos(_reelId, position, checkBlank);
 
-    /// <summary>Jumps to so many symbols before another place, or before the final stop if that is negative.</summary>
+    /// <summary>
+    /// Jumps to so many symbols before another place, or before the final stop if that is negative. The answer is
+    /// always false.
+    /// </summary>
     public bool Cut(int symbolsUntilEnd, int overridePos) =>
         _scmm.SetOrderedReelPos(_reelId, symbolsUntilEnd, blankSymbols: true, overridePos);
 

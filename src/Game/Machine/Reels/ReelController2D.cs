@@ -76,6 +76,7 @@ public sealed class ReelController2D : ReelController
 
     protected override void UpdateSymbolPosition(ReelSymbol symbol, float posMod)
     {
+        // A cell is counted by its upper edge, and placed by its middle. Lower cells lie in front.
         var below = _symbolDistanceHalf + _symbolDistance * posMod - _reelPosition;
         ((ReelSymbol2D)symbol).UpdatePosition(below, z: -0.01f * posMod);
     }

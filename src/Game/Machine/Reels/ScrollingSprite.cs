@@ -17,7 +17,10 @@ public sealed class ScrollingSprite : Component
 
     public enum ScrollDirection
     {
+        /// <summary>The tiles stand still.</summary>
         Horizontal = 0,
+
+        /// <summary>The tiles move with the reel.</summary>
         Vertical = 1,
     }
 

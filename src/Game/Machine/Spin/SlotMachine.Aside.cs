@@ -8,6 +8,8 @@ public sealed partial class SlotMachine
     private float _asideScale = 1;
     private float _fitScale = 1;
     private Vector2 _fitOffset;
+
+    /// <summary>How far the machine has been moved so far, for both reasons together.</summary>
     private Vector3 _shift;
 
     /// <summary>How far the reels stand from their home.</summary>
@@ -37,6 +39,7 @@ public sealed partial class SlotMachine
         var step = Aside + new Vector3(_fitOffset * _asideScale, 0) - _shift;
         var scale = _asideScale * _fitScale;
         _shift += step;
+        // The place in the world to which MoveReels brings the reels back.
         _reelsHome += step;
         Node.LocalPosition += step;
         Node.LocalScale = new Vector3(scale, scale, 1);

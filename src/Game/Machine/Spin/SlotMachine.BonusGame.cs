@@ -48,7 +48,8 @@ public sealed partial class SlotMachine
         ResetSymbolsAndPaylineForSpin();
         if (summary._bonusGame == null)
         {
-            // Without its component the game would never end, and the machine would wait for it forever.
+            // The model finds no result where the template lacks the game's component. Such a game would never end,
+            // and the machine would wait for it forever.
             Logger.LogError("Bonus game component not found in Bonus Game " + template.Name);
             yield break;
         }

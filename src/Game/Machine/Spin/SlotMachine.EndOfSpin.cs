@@ -181,6 +181,7 @@ public sealed partial class SlotMachine
     {
         var delay = DelayBeforeNextSpin(summary);
         var isFreeSpinning = model._IsFreeSpinningOrWonFreeSpins;
+        // Automatic spins that a level-up has held up don't wait until all coins have set out.
         var spinsOnAfterLevelUp = _isAutoSpinning && _leveledUp;
         var stopsCoins = isFreeSpinning ? _triedToSpin : spinsOnAfterLevelUp;
         var waitsForCoins = isFreeSpinning || stopsCoins;

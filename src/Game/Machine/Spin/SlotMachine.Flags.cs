@@ -8,7 +8,7 @@ public sealed partial class SlotMachine
     public bool _isAutoSpinning { get; private set; }
     public bool _didQuickStop { get; private set; }
 
-    /// <summary>The player asked for the next spin while the machine was busy.</summary>
+    /// <summary>The player has asked for a spin; it follows the last one's end where that is still shown.</summary>
     public bool _triedToSpin { get; set; }
 
     /// <summary>The player has asked for a spin on this theme.</summary>

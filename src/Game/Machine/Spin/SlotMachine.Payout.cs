@@ -95,6 +95,7 @@ public sealed partial class SlotMachine
         // What the last free spin has won joins the total: at once, or counted up along with its banner.
         var joinsTotal = _doneFreeSpinning && !_gotBigWin;
         var view = (joinsTotal ? CreditBalance.instanceFreeSpin : CreditBalance.instanceLastWin).OrNull();
+        // Where a big win counts up in the total, Pellham shows it at once as the last win.
         var immediately = joinsTotal || (_doneFreeSpinning && GameSettings.instance._isPellham);
         view?.AddCredits(payout, immediately, giver: CreditBalanceModel.Giver.SlotMachineWin, timeOverride: time);
         if (_bonusGameWinnings > 0 && CountsFromZero)
@@ -119,6 +120,7 @@ public sealed partial class SlotMachine
         var flies = !_gotBigWin || _themeConfig?._alwaysSpewCoinsOnWin == true;
         if (summary._paysDiamonds && model._IsFreeSpinningOrWonFreeSpins)
         {
+            // Those of a big win fly from its banner.
             if (flies)
                 spew.SpewTournamentPoints(payout, SYMBOLS_OF_WIN, _spewCoinsTransform, target?._coinTarget,
                     onHitCb: null, creditBalance: target, preText: POINTS_ICON);

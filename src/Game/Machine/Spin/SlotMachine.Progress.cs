@@ -32,6 +32,7 @@ public sealed partial class SlotMachine
             yield break;
         while (IsCoinLoopRunning)
             yield return null;
+        // Brisbow's wins send no coins to wait for, so the count-up gets a moment before any window comes.
         if (GameSettings.instance._isBrisbow && summary._totalPayout > 0)
             yield return Wait.Seconds(0.6);
         var explainsStars = _gotBigWin && GameSettings.instance._useMasteryStars

@@ -209,7 +209,7 @@ public sealed partial class SlotMachine
             AudioPlayer.instance!.PlaySoundEffect(loop, sourceCb: source => _reelSpinSound = source);
     }
 
-    // In tournaments that reward big wins each bet brings points as well.
+    // In tournaments that pay diamonds each bet brings points as well.
     private void SpewPointsOfBet(SlotMachineModel model)
     {
         if (!model.PaysDiamonds)

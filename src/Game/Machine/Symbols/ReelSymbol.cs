@@ -33,6 +33,8 @@ public abstract partial class ReelSymbol : Component
 
     /// <summary>The tall symbol's art, on the cell that carries it; null on its other cells.</summary>
     public SymbolAnimation? _AttachedTallSymbol { get; protected set; }
+
+    /// <summary>Tells the masks in the cell's art from those of its neighbours.</summary>
     public int _UniqueMaskId { get; protected set; }
     public SymbolValue _SymbolValue { get; protected set; }
     public SymbolSpriteData? _SpriteData { get; private set; }
@@ -60,6 +62,7 @@ public abstract partial class ReelSymbol : Component
         _SymbolVisibleId = symbolVisibleId;
     }
 
+    /// <summary>Takes on the light of a spin's effect; only the cells of drums have a lamp for it.</summary>
     public virtual void SetVfx(ReelSpinVFXConfiguration vfxConfig)
     {
     }

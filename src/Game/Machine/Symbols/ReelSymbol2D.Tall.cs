@@ -48,7 +48,7 @@ public sealed partial class ReelSymbol2D
             piece.SetTallSymbolOwner(this);
     }
 
-    /// <summary>From the cell's middle to the middle of the whole tall symbol.</summary>
+    /// <summary>From the cell's middle to that of the whole tall symbol (2 to 4 cells), a little nearer.</summary>
     public Vector3 LocalPositionForTallPosition() =>
         _TallSymbolHeight is >= 2 and <= 4 && _TallPos >= 0
             ? new Vector3(0, ((_TallSymbolHeight - 1) / 2f - _TallPos) * _SymbolHeight, -5)

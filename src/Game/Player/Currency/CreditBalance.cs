@@ -43,6 +43,7 @@ public partial class CreditBalance : Component
     /// Changes this view only; gains count up unless they come <paramref name="immediately"/>. A text given with them
     /// stands before the number until the next reset.
     /// </summary>
+    /// <param name="forceNonPellham">Lets the number grow smoothly in Pellham too, not by whole bets.</param>
     public void AddCredits(double amt, bool immediately, bool playCoinSounds = false,
         CreditBalanceModel.Giver giver = CreditBalanceModel.Giver.Other, string? preText = null,
         double betOverride = 0, float timeOverride = 0, bool forceNonPellham = false)

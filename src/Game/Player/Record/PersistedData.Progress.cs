@@ -26,6 +26,8 @@ public partial class PersistedData
     /// <summary>Without the big ones.</summary>
     public int wins;
     public Dictionary<string, double> highestWinForTheme = [];
+
+    /// <summary>The window that explains the machines' stars has come up for this player.</summary>
     public bool masteryStarsShown;
 
     public float keyCount;

@@ -17,6 +17,8 @@ public partial class PersistedData : PersistedDataSaveFile
 
     /// <summary>Stands in for a missing <see cref="startedDate"/>; the game never sets it.</summary>
     public DateTime createdDate;
+
+    /// <summary>The sessions that began after the player's first spin; a new player has none.</summary>
     public int numSessions;
 
     /// <summary>How often the record has been saved; of the slots, the one with the most is the newest.</summary>
@@ -34,7 +36,7 @@ public partial class PersistedData : PersistedDataSaveFile
     public string? gameId;
     public int utcTimeOffset;
 
-    /// <summary>The record is suspicious: a receipt came twice, or failed the server's check.</summary>
+    /// <summary>The record is suspicious: a receipt came twice, or the server did not confirm one.</summary>
     public bool shady;
 
     public bool music;

@@ -3,6 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>Which set of multipliers the player chose for free spins.</summary>
 public static class PersistedDataChangeInfoCustomFreeSpinsMultiplier
 {
+    /// <summary>Stands in the record until the chosen free spins begin; the game itself never reads it.</summary>
     private const string STARTING_OPTION = "free_spins_with_multiplier_starting_option";
     private const string BETWEEN_SPINS_OPTION = "free_spins_multiplier_between_spins_option";
 

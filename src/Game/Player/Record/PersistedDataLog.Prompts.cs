@@ -3,6 +3,8 @@ namespace Quillmarsh.Game;
 public partial class PersistedDataLog
 {
     public bool notifications = true;
+
+    /// <summary>False has the game ask for the player's age; only <see cref="ForNewPlayer"/> begins so.</summary>
     public bool seenAgeGateScreen = true;
     public DateTime canSelectAgeAgainTime;
 
@@ -15,10 +17,10 @@ public partial class PersistedDataLog
     public int defaultTournamentLevel = 7;
     public DateTime lastTimeShownTornamentIdentity;
 
-    /// <summary>When the player is next offered to connect.</summary>
+    /// <summary>When the player may next be offered to connect; nothing asks for it.</summary>
     public DateTime fbConxNextTime;
 
-    /// <summary>How often he was offered to connect; begins anew when he disconnects.</summary>
+    /// <summary>Set to 0 when the player disconnects; nothing counts it up or asks for it.</summary>
     public int fbTries;
     public string? firstName;
 
@@ -39,6 +41,8 @@ public partial class PersistedDataLog
 
     /// <summary>Kept as older saves have it; nothing asks for it.</summary>
     public DateTime lastVipDecayShown;
+
+    /// <summary>The player's VIP level opens every machine; nothing asks for it.</summary>
     public bool allThemesUnlocked;
 
     /// <summary>The store waits a little before it asks for its goods; only an edited save sets it.</summary>

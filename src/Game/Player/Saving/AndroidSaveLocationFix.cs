@@ -13,7 +13,7 @@ public static class AndroidSaveLocationFix
 
     public static string GetSaveFilename(string folder, int slot) => new SaveFiles(folder).GetFilename(slot);
 
-    /// <summary>Copies the log and the slots; true when the log is copied, even if a slot then failed.</summary>
+    /// <summary>Copies the log and the slots; true when all of them are copied.</summary>
     public static bool Fix()
     {
         var here = Device.Current.DataFolder;
@@ -22,22 +22,22 @@ public static class AndroidSaveLocationFix
         if (here == earlier || !File.Exists(GetLogFilename(earlier)) || File.Exists(GetLogFilename(here)))
             return false;
         var failure = Copy(GetLogFilename(earlier), GetLogFilename(here), "DataLog error");
-        var isLogCopied = failure == null;
-        for (var slot = 0; slot < SaveFiles.SLOTS && failure == null; slot++)
-            failure = Copy(GetSaveFilename(earlier, slot), GetSaveFilename(here, slot), "SaveLog error, i=" + slot);
-        if (isLogCopied)
-            Logger.Log(NAME + ": success!");
+        // Each slot that arrives may hold the newest record, whatever became of the others.
+        for (var slot = 0; slot < SaveFiles.SLOTS; slot++)
+            failure = Copy(GetSaveFilename(earlier, slot), GetSaveFilename(here, slot), "SaveLog error, i=" + slot)
+                ?? failure;
         if (failure == null)
+        {
+            Logger.Log(NAME + ": success!");
             return true;
-        var type = isLogCopied ? TrackingEventType.info : TrackingEventType.error;
-        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug, type)
+        }
+        TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug, TrackingEventType.error)
         {
             sub3 = NAME,
             sub6 = $"{here} vs {earlier}",
-            success = isLogCopied,
-            txt_val = isLogCopied ? null : failure,
+            txt_val = failure,
         }, sendToOurTrackingSystem: true);
-        return isLogCopied;
+        return false;
     }
 
     private static string? Copy(string from, string to, string what)

@@ -23,7 +23,7 @@ public sealed partial class DataPersister
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
         {
             sub1 = TrackingEventSub1.cloud_sync,
-            sub6 = nameof(TrackingEventSub6.success),
+            sub6 = downloaded != null ? nameof(TrackingEventSub6.success) : nameof(TrackingEventSub6.fail),
             val = 1,
             cnt = 1,
             txt_val = UiManager.instance.OrNull()?.GetCloudSyncSaveInfoString("loaded save"),

@@ -113,6 +113,7 @@ public sealed partial class DataPersister
     private static void Repair(PersistedData data)
     {
         data.FillGaps();
+        // Every machine is open then, without being on the list.
         if (GameSettings.instance._allThemesUnlocked)
             data.unlockedMachines.Clear();
         const string PREFIX = GameConsts.GAME_ID + ".";

@@ -33,6 +33,7 @@ public partial class RemoteSaves
     public static string FRIEND_INVITE_URL => SAVE_HOST + "/friendInvite/invite";
     public static string TOURNAMENTS_URL => SAVE_HOST + "/leaderboard";
 
+    /// <summary>The game's page in the store, whatever the platform.</summary>
     public static string ANDROID_STORE_URL =>
         GameConsts.STORE_PAGE.IsEmpty() ? ANDROID_STORE_URL_ALTERNATE : GameConsts.STORE_PAGE;
 

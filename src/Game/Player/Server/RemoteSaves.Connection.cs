@@ -10,6 +10,7 @@ public partial class RemoteSaves
     private const int LONGEST_VERSION_TEXT = 8;
     private const double SHARE_OF_CHECKS_REPORTED = 0.02;
 
+    /// <summary>What reports call the content host; its address stays the same whatever this says.</summary>
     public static S3ServerType _s3Server = S3ServerType.Cloudfront;
 
     /// <summary>A developer's switch: the next checks find this game outdated.</summary>

@@ -74,7 +74,7 @@ public partial class RemoteSaves
         DataPersister.instance.SaveData(forceUploadSave: true);
     }
 
-    /// <summary>Takes the guid of a new player, which is true, or offers the save that the server holds.</summary>
+    /// <summary>Gives a new player his guid, and is true only then; or offers the save that the server holds.</summary>
     private bool TakeGuid(GuidResponse? decision, PersistedData record, SaveUpload upload, int randomId)
     {
         if (decision == null)

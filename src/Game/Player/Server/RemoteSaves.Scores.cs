@@ -84,6 +84,7 @@ public partial class RemoteSaves
         Fill(post.Score);
         Logger.LogWarning($"PostScoreAPI: Post tournament score leaderboard score: {post.Score} "
             + $"Progressive? {post.ProgressiveCallback != null}");
+        // The first post to a jackpot has no progressive callback: it only tells that the player has come.
         var url = post.ProgressiveCallback == null ? TOURNAMENTS_URL + "/PostScore" : ScoreUrl(post.Score);
         yield return new WebPost().Post(output, url, post.Score.HashMessageAndGetForm(),
             bytes: null, timeout: 10, emergencyTimeout: 60);

@@ -13,7 +13,9 @@ public partial class RemoteSaves
         S3, S3web, Cloudfront, END,
     }
 
-    /// <summary>What a log dump is sent for: any error, or an exception whose text names an OOSException.</summary>
+    /// <summary>
+    /// What a log dump is sent for: any error, or an exception whose text names an OOSException ("out of sync").
+    /// </summary>
     public enum LogDumpType
     {
         None, GenericError, OOS,

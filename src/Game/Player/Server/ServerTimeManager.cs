@@ -55,6 +55,7 @@ public class ServerTimeManager
         clock._onSetServerTime += cb;
     }
 
+    /// <summary>Goes by the time that a reply brought; if it brought none, by the device's until one does.</summary>
     public void SetServerTime(DateTime dt)
     {
         _hasServerTime = HelperMethods.IsSet(dt);

@@ -55,10 +55,10 @@ public class LevelUpModel
         for (var i = 0; i < _rows.Count; i++)
         {
             // A row holds until the next one begins.
-            var left = Math.Max(level, _rows[i].Level);
-            var isOver = i + 1 < _rows.Count && left >= _rows[i + 1].Level;
+            var levelBefore = Math.Max(level, _rows[i].Level);
+            var isOver = i + 1 < _rows.Count && levelBefore >= _rows[i + 1].Level;
             if (!isOver && Array.Exists(_rows[i].Prizes, prize => prize._type == type))
-                return (int)left + 1;
+                return (int)levelBefore + 1;
         }
         return null;
     }

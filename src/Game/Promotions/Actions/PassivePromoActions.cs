@@ -6,6 +6,7 @@ namespace Quillmarsh.Game;
 /// <summary>The timed promotion actions that the player's record holds.</summary>
 public static class PassivePromoActions
 {
+    /// <summary>After a longer gap this is the run's first look, or the clock may have been set ahead.</summary>
     private static readonly TimeSpan LONGEST_LOOK_AWAY = TimeSpan.FromDays(1);
 
     private static DateTime _lastLook;

@@ -15,7 +15,8 @@ public class PromoDebugInfo : Component
     public void Describe(FullScreenPromo window)
     {
         var info = window._promo._info;
-        var theme = window._validTheme is "" or "-1"
+        var namesNoMachine = window._validTheme is "" or "-1";
+        var theme = namesNoMachine
             ? ""
             : $"\nRequired ThemeID: {window._validTheme}({UiManager.instance.IsThemeValidForGame(window._validTheme)})";
         _text.Text = $"Promo ID: {info._id}\nPromo Trigger: {info._trigger}\nAssetBundle: {info._url}{theme}"

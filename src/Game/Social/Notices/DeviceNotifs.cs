@@ -33,7 +33,7 @@ public static class DeviceNotifs
         if (!_init)
         {
             var level = DataPersister.Existing?._data?.xpLevel ?? 0;
-            // Somebody who still learns the game is not asked whether it may send reminders.
+            // Not yet for somebody who still learns the game; Init registers everyone once the record is loaded.
             if (level < 2)
                 return;
             RegisterForPushNotifications();

@@ -6,7 +6,7 @@ public static class TrackingEngine
     /// <summary>False keeps these events back.</summary>
     public static bool isEnabled = true;
 
-    /// <summary>Sends the event to the game server; the queue keeps it, so later changes still travel.</summary>
+    /// <summary>Queues the event for the game server. Changes made to it before it is sent travel too.</summary>
     public static void UploadEvent(TrackingEvent e, bool sendToOurTrackingSystem)
     {
         if (isEnabled && sendToOurTrackingSystem)

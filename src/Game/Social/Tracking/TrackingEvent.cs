@@ -65,6 +65,8 @@ public class TrackingEvent : Protocol.IQuotesLargeNumbers
     public ulong vip_bonus { get; set; }
     public ulong vip_exp { get; set; }
     public ulong vip_lvl { get; set; }
+
+    /// <summary>Its kind: "tournament", or "progressive" for one with a jackpot.</summary>
     public string? tournament { get; set; }
     public int tournament_length { get; set; }
     public ulong tournament_score { get; set; }

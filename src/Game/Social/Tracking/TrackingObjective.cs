@@ -3,6 +3,7 @@ namespace Quillmarsh.Game;
 /// <summary>What new players reach one after another; the record keeps the numbers, reports the names.</summary>
 public enum TrackingObjective
 {
+    // Nothing in the game completes the numbers 200 to 204, 600 to 604 and 700 to 702.
     Spin1 = 0, Spin10 = 1, Spin20 = 2, Spin50 = 3, Spin100 = 4, Spin200 = 5, Spin300 = 6,
     Level2 = 100, Level6 = 101, Level9 = 102, Level3 = 103, Level5 = 104, Level7 = 105, Level10 = 106,
     Level15 = 107, Level20 = 108,

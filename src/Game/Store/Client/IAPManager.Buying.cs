@@ -20,7 +20,7 @@ public partial class IAPManager
     /// <summary>Buys a package; one of the callbacks answers. What is paid already comes without a charge.</summary>
     public void Purchase(IAPPackageData package, TrackingEvent tracking) => Purchase(Bare(package.sku), tracking);
 
-    /// <summary>For developers: pays for a product and leaves it owed.</summary>
+    /// <summary>For developers: pays for a product and leaves it owed, as no callback hands it over.</summary>
     public void PurchaseWithoutConsume(string sku)
     {
         _onPurchaseFail -= LogFailure;

@@ -11,6 +11,7 @@ public partial class IAPManager
     private const string SKU_PREFIX = GameConsts.GAME_ID + ".";
     private const string COIN_PRODUCTS = "coin";
     private const string PROMO_PRODUCTS = "promo";
+    private const string PRICE_ERROR = "MAT";
 
     /// <summary>The coin packages of the tuning, the cheapest first.</summary>
     public IAPPackageData[] _packageData = [];
@@ -25,13 +26,14 @@ public partial class IAPManager
     {
         if (sku.IsEmpty())
         {
-            RemoteSaves.instance?.UploadUserError("MAT", "GetUsdPriceForSku: empty sku", alsoSendLogDump: false);
+            RemoteSaves.instance?.UploadUserError(PRICE_ERROR, "GetUsdPriceForSku: empty sku", alsoSendLogDump: false);
             // No product costs this, so that it stands out in reports.
             return 12.34f;
         }
         if (Product(sku) is { } product)
             return product.Dollars;
-        RemoteSaves.instance?.UploadUserError("MAT", "GetUsdPriceForSku: missing sku: " + sku, alsoSendLogDump: false);
+        RemoteSaves.instance?.UploadUserError(PRICE_ERROR,
+            "GetUsdPriceForSku: missing sku: " + sku, alsoSendLogDump: false);
         return 0;
     }
 

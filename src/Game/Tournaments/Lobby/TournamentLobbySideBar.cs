@@ -73,6 +73,7 @@ public partial class TournamentLobbySideBar : Component
 
     private void UpdateTournaments(Tournament[] tournaments)
     {
+        // Brisbow shows them on the machines' cards, which have room for all.
         var places = GameSettings.instance._isBrisbow ? int.MaxValue : NUM_TOURNAMENT_SLOTS;
         var shown = tournaments.Where(IsListed).Take(places).ToList();
         DestroyNodes(node => !node.Exists() || !shown.Exists(tournament => tournament.key == node._data?.key));

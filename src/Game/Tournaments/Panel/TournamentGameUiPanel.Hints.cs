@@ -10,6 +10,7 @@ public partial class TournamentGameUiPanel
     private const string DIAMOND = "<sprite=0>";
     private const double INFO_SECONDS = 5;
 
+    /// <summary>The leaderboard's rows, which fade behind the overlay.</summary>
     public Group _slotsGroup = null!;
     public Node _overlay = null!;
     public Label _overlayText = null!;

@@ -43,7 +43,7 @@ public class TournamentSlotUi : Component
         Node.LocalPosition = Node.LocalPosition with { Z = PLAYER_DEPTH };
     }
 
-    /// <summary>Shows a score; one bounce is finished before the next.</summary>
+    /// <summary>Shows a score; no bounce begins while another goes on.</summary>
     public void SetScore(double score, bool bounce)
     {
         if (_shortenCoins)

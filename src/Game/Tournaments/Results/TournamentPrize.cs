@@ -23,6 +23,7 @@ public static class TournamentPrize
             if (gift.quantity > 0 && kind == TreasurePrizeType.ExperienceVariableAmount)
             {
                 Brain.instance._xp!.AddExperienceRaw(gift.quantity, addToView: true);
+                // Coins bring a sound of their own.
                 if (result.coinPrize == 0)
                     GlobalSounds.Play(sounds => sounds.GetSoundForPrize(kind));
             }

@@ -43,8 +43,8 @@ public partial class TournamentResultsSlideout
     }
 
     /// <summary>
-    /// A sale's dearest offer that costs no more than the player's highest purchase;
-    /// the last but one for one who never bought.
+    /// Of a sale, whose offers are listed from cheap to dear, the dearest that costs no more than the player's highest
+    /// purchase; the last but one for one who never bought.
     /// </summary>
     private static PromoInfo.ComboInfo? ChooseCombo(List<PromoInfo.ComboInfo> combos, float highest)
     {

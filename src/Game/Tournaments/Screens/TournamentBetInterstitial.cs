@@ -9,6 +9,7 @@ namespace Quillmarsh.Game;
 public class TournamentBetInterstitial : FullScreenWindow
 {
     private const int BETS = 4;
+    private const string COIN_ICON = "<sprite=0>";
 
     public static TournamentBetInterstitial? instance;
 
@@ -55,7 +56,7 @@ public class TournamentBetInterstitial : FullScreenWindow
             return;
         }
         var state = TournamentDataManager.instance!;
-        _prizePool.SetNumber(TournamentDataManager._data!.prizePool, "<sprite=0>");
+        _prizePool.SetNumber(TournamentDataManager._data!.prizePool, COIN_ICON);
         ShowPlayer();
         _betAmountIndex =
         [

@@ -5,6 +5,8 @@ namespace Quillmarsh.Game;
 /// <summary>Reminds a player who leaves a machine of what his rank would win.</summary>
 public class TournamentIsntOverScreen : FullScreenWindow
 {
+    private const string COIN = "<sprite=0>";
+
     public static TournamentIsntOverScreen? instance;
 
     public Label? _rankText;
@@ -28,6 +30,6 @@ public class TournamentIsntOverScreen : FullScreenWindow
         if (TournamentDataManager.instance is not { } state)
             return;
         _rankText?.Text = HelperMethods.GetEndedRank(state.GetCurrentPlayerRank());
-        _coinText?.SetNumber(state._currentWinnings, "<sprite=0>");
+        _coinText?.SetNumber(state._currentWinnings, COIN);
     }
 }

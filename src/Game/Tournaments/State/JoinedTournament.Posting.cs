@@ -39,7 +39,7 @@ public partial class JoinedTournament
     {
         if (IsPosted)
         {
-            var pause = IsCloseToTheEnd ? END_OF_TOURNAMENT_UPDATE_TIME : SEND_SCORE_TIME;
+            var pause = IsLeaderNearTheEnd ? END_OF_TOURNAMENT_UPDATE_TIME : SEND_SCORE_TIME;
             if (Time.Now > _postTime + pause)
                 Post();
             return;

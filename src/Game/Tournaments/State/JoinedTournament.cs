@@ -45,7 +45,7 @@ public sealed partial class JoinedTournament
     public ProgressiveTournamentResponse? JackpotWin { get; set; }
 
     // A player among the leaders sees more often who is about to overtake him.
-    private bool IsCloseToTheEnd
+    private bool IsLeaderNearTheEnd
     {
         get
         {

@@ -27,7 +27,7 @@ public partial class TournamentDataManager
         return least;
     }
 
-    /// <summary>A bet that does not count, the present one if it is such.</summary>
+    /// <summary>A bet that does not count, the present one if it is such; where all count, the lowest.</summary>
     public int GetNonValidTournamentBet() =>
         Math.Max(0, Math.Min(Machine?._currentBetAmountIndex ?? 0, GetMinBetIndex() - 1));
 

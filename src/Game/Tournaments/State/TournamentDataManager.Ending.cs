@@ -11,12 +11,12 @@ public partial class TournamentDataManager
     {
         if (!_tournamentActive || ProgressiveTournamentActive() || _data == null || WallClock.UtcNow < _data.endTime)
             return;
-        var machine = SlotMachine.instance!;
+        var slotMachine = SlotMachine.instance!;
         if (Machine!.PaysDiamonds && !IsMachineAtRest)
         {
             if (!_joined!.IsOver)
                 PostTournamentScore(postFinalScore: true, forceSendSameScore: false);
-            if (machine.IsSpinningOrEndOfSpin)
+            if (slotMachine.IsSpinningOrEndOfSpin)
                 return;
             // The free spins that are left pay coins.
             Machine!._freeSpinPayout = 0;
@@ -24,7 +24,7 @@ public partial class TournamentDataManager
         }
         EndTournament(endOfTournament: true);
         // The bet is shown anew, without the ante.
-        machine.ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
+        slotMachine.ChangeBetIndex(step: 0, dropToLowestIfOutOfRange: false);
         LoadTournaments(resetFirstLoad: false);
     }
 

@@ -17,6 +17,8 @@ public partial class TournamentDataManager
 
     private double _checkTournamentEndForGiftsTime;
     private double _tryShowTournamentResultsScreenTime = TOURNAMENT_RESULTS_SCREEN_TIMER;
+
+    /// <summary>When the last score went out; the wait for its result is reported.</summary>
     private double _finalScoreTime;
     private JoinedTournament? _ended;
 

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-// The player's buttons only ask the frame, which knows whether now is the time.
+// The player's buttons only ask UiManager, which knows whether now is the time.
 public partial class LobbyTopBar
 {
     /// <summary>Goes one step back.</summary>

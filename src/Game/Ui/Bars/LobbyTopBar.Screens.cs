@@ -36,7 +36,7 @@ public partial class LobbyTopBar
         MoveWinnerBonusToGamePos();
     }
 
-    /// <summary>Puts the balance where the lobby has it.</summary>
+    /// <summary>Puts the balance where the lobby has it; in Pellham and Brisbow it stays where it is.</summary>
     public void MoveCreditBalanceToLobbyPos(bool immediately)
     {
         if (!GameSettings.instance._isPellham)

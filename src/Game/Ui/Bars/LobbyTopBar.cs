@@ -12,7 +12,7 @@ public partial class LobbyTopBar : Component
     /// <summary>The part that slides in and out.</summary>
     public Node? _mainScreenTop;
 
-    /// <summary>Every button of the bar; the frame switches them together.</summary>
+    /// <summary>Every button of the bar; <see cref="UiManager"/> switches them together.</summary>
     public SpriteButtonWrapper[] _buttons = [];
     public SpriteButtonWrapper? _backButton;
     public SpriteButtonWrapper? _vipButtonW;

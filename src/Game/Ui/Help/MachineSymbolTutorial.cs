@@ -129,7 +129,7 @@ public partial class MachineSymbolTutorial : FullScreenWindow
         _spinButtonSheet = null;
     }
 
-    // What the spin will cost. A click there closes the help, as everywhere beside it.
+    // The bet stays bright, since the spin will cost it. A click there closes the help, as everywhere beside it.
     private void Light(bool on)
     {
         foreach (var area in UiManager.instance.OrNull()?._slotMachineUi.OrNull()?._helpScreenHighlightedAreas ?? [])

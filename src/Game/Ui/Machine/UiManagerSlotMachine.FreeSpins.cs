@@ -18,6 +18,8 @@ public partial class UiManagerSlotMachine
     public Group[] _freeSpinAreas = [];
 
     public TextBoxProxy? _freeSpinAmountText;
+
+    /// <summary>The same number once more, for controls that show it in a second place.</summary>
     public TextBoxProxy? _freeSpinsAmountLabel;
     public TextBoxProxy? _payoutBoxLabel;
     public Node? _payoutBox;

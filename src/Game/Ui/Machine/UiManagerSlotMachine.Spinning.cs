@@ -37,7 +37,7 @@ public partial class UiManagerSlotMachine
     {
         ButtonSpinReels();
         _spinButtonCor?.Stop();
-        // The press may have led to the lobby, where a record from the server waits.
+        // While a newer record is being fetched, a press leads to the lobby instead.
         if (_slotMachine._allowAutoSpin && fromSpinButton && UiManager.instance.InSlotMachine)
             _spinButtonCor = StartRoutine(Handle_spinButtonButtonAutoFireEvent());
     }

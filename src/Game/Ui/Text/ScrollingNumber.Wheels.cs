@@ -7,6 +7,9 @@ public sealed partial class ScrollingNumber
 {
     private const float COMMA_GAP = 0.25f;
 
+    /// <summary>From a digit to the comma on its right, in digit widths: the gap and not quite half a digit.</summary>
+    private const float COMMA_PLACE = COMMA_GAP + 1 / 2.2f;
+
     /// <summary>The pattern of all digits; it stands, hidden, where the ones are to be.</summary>
     public Label? _digit;
     public float _digitHeight = 56;
@@ -85,7 +88,7 @@ public sealed partial class ScrollingNumber
             Write(((digit + 10) % 10).ToString(), strip, new Vector3(0, -digit * _digitHeight, 0));
         // In the gap to the next lower place, just before that digit.
         if (index > 0 && index % 3 == 0)
-            Write(",", place, origin + new Vector3((COMMA_GAP + 1 / 2.2f) * _digitWidth, 0, 0));
+            Write(",", place, origin + new Vector3(COMMA_PLACE * _digitWidth, 0, 0));
         return new Wheel(place, strip, origin, _digitHeight);
     }
 

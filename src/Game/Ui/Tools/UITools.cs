@@ -13,7 +13,7 @@ public static partial class UITools
     /// <summary>Hands a whole tree to the camera of a layer.</summary>
     public static void SetLayer(Node go, int layer) => go.SetLayerInTree(layer);
 
-    /// <summary>Puts everything drawn below a node, hidden things too, on one sheet.</summary>
+    /// <summary>Puts everything drawn below a node, hidden things too, on one sorting layer.</summary>
     public static void SetSortingLayer(string val, Node? go)
     {
         foreach (var renderer in Drawn(go))

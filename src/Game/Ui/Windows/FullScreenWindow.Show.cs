@@ -44,6 +44,7 @@ public partial class FullScreenWindow
             return;
         }
         _shown = true;
+        // One that shows at once has been on the window stacks since it was created.
         if (!_showImmediately)
             WindowIsShowing(this, setBlack: true);
         Node.Active = true;
@@ -131,6 +132,7 @@ public partial class FullScreenWindow
 
     private Vector3? ExpandPoint => (_expandFromPosition.OrNull() ?? _sExpandFromPosition.OrNull())?.Position;
 
+    /// <summary>Makes UiManager hold the player's input back until the window stands or is gone.</summary>
     private static void LockFrame() => UiManager.instance.OrNull()?.SetInStateTransition(true);
 
     private static void FreeFrame() => UiManager.instance.OrNull()?.ReleaseAfterWindow();

@@ -47,6 +47,8 @@ public partial class FullScreenWindow : Component, iWindow
     protected bool _inStateTransition;
     protected bool _waitingOneFrame;
     protected bool _ready;
+
+    /// <summary>When the window last stood open, on the clock of <see cref="Time.Real"/>.</summary>
     protected float _windowOpenTime;
 
     private bool _loaded;
@@ -152,6 +154,7 @@ public partial class FullScreenWindow : Component, iWindow
     // A tablet shows everything smaller; a window wins that back as far as the screen's width lets it.
     private float TabletScale()
     {
+        // Room for what stands out at the sides of the box, such as the close button.
         const float TRIMMINGS = 120;
         var room = Node.Box is { } box ? Stage.DesignSize.X / (box.Width * _finalSize.X + TRIMMINGS) : 1;
         return Math.Min(Stage.Spread.Y * _tabletSizeAdjustment, Math.Max(1, room));

@@ -63,6 +63,7 @@ public sealed class PausingTests : IDisposable
         foreach (var (isShort, reports) in new[] { (true, 1), (true, 1), (false, 1), (true, 2) })
         {
             ((QuietDevice)Device.Current).IsShortOfMemory = isShort;
+            // The system is asked every half minute.
             _game.Wait(31);
             Assert.Equal(reports, _game.Errors.Count(error => error.Contains("ReceivedMemoryWarning")));
         }
@@ -77,6 +78,7 @@ public sealed class PausingTests : IDisposable
         _game.Wait(29);
         Assert.Equal(2, DataPersister.instance._log!.memoryWarnings);
         Assert.Single(_game.Errors);
+        // Half a minute after the last warning, the count begins anew.
         _game.Wait(2);
         Assert.Equal(0, DataPersister.instance._log.memoryWarnings);
     }

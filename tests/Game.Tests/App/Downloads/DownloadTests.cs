@@ -6,6 +6,7 @@ namespace Quillmarsh.Game.Tests;
 public class DownloadTests : GameTest
 {
     private const string THEME = "Ostrelay";
+    private const int MOST_TRIES = 6;
 
     private readonly DownloadManager _downloads;
     private readonly List<string> _heard = [];
@@ -88,7 +89,7 @@ public class DownloadTests : GameTest
         Ask();
         StepUntil(() => _heard.Contains("given up"), mostFrames: 6000);
 
-        Assert.Equal(6, host.Requests);
+        Assert.Equal(MOST_TRIES, host.Requests);
         Assert.DoesNotContain("arrived", _heard);
         Assert.False(_downloads.IsThemeDownloaded(THEME));
 
@@ -105,7 +106,7 @@ public class DownloadTests : GameTest
         GameHosts.MoveTo(host.Address);
         _downloads.DownloadPromo("sale", DownloadRequestSource.PromoDownload, Ears, userData: "");
         StepUntil(() => _heard.Contains("given up"), mostFrames: 6000);
-        Assert.Equal(6, host.Requests);
+        Assert.Equal(MOST_TRIES, host.Requests);
     }
 
     [Fact]
@@ -113,7 +114,8 @@ public class DownloadTests : GameTest
     {
         using var host = new FaultyHost(TheBundle);
         GameHosts.MoveTo(host.Address);
-        File.WriteAllText(_downloads._disk.GetFullPath("bundles-4"), "no room for a folder");
+        var folder = _downloads._disk.GetFullPath(AssetBundleUtility.ASSET_BUNDLE_FOLDER_NAME);
+        File.WriteAllText(folder, "no room for a folder");
         Ask();
         StepUntil(() => _heard.Contains("opened"));
         Assert.Null(_downloads._disk.Get(DownloadManager.GetThemePackageFilename(THEME)));

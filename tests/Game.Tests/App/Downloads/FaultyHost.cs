@@ -42,6 +42,7 @@ internal sealed class FaultyHost : IDisposable
     {
         using var _ = client;
         var line = client.GetStream();
+        // What is asked doesn't matter, so the request's first bytes are enough.
         await line.ReadAtLeastAsync(new byte[4096], minimumBytes: 16, throwOnEndOfStream: false);
         Requests++;
         var head = $"HTTP/1.1 200 OK\r\nContent-Length: {File.Length}\r\nConnection: close\r\n\r\n";

@@ -73,6 +73,7 @@ public sealed class LobbyDownloadTests : IDisposable
         File.WriteAllText(Downloads._disk.GetFullPath("bundles-4"), "no room for a folder");
         ClickCard();
         _game.Until(() => UiManager.instance._currentFullScreenWindow != null);
+        // This only closes the message: the machine is in memory already.
         _game.Click("Retry");
         _game.UntilFree();
         ClickCard();

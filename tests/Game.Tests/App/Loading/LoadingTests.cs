@@ -10,6 +10,7 @@ public class LoadingTests
         using var game = new PlayedGame();
         // The machine's cabinet, which has no name here, never comes.
         game.Launch(() => Assets.Load<PrefabFootprintConfig>("footprint")!.phone = "");
+        // The log keeps quiet for ten seconds.
         game.Wait(9);
         Assert.DoesNotContain(game.Log, line => line.Contains("still loading"));
         game.Wait(20);

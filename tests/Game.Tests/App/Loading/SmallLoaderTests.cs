@@ -41,7 +41,7 @@ public class SmallLoaderTests : GameTest
     }
 
     [Fact]
-    public void A_picture_takes_the_editions_sprite()
+    public void A_picture_takes_the_editions_skip_button()
     {
         var skip = Assets.Load<Sprite>("ui/coin");
         Add<GameSettings>()._asset = new() { _footprint = new(new() { bonusGameSkipButton = skip }) };

@@ -24,6 +24,7 @@ public class SessionLogTests
         game.Quit();
 
         string[] lines = [.. File.ReadAllLines(file + ".1"), .. File.ReadAllLines(file)];
+        // A warning or an error would begin with that word, before the time.
         Assert.All(lines, line => Assert.Matches(@"^[\d,.]+ \(\d+\)\t\S", line));
         Assert.DoesNotContain(lines, line => line.Contains(guid) || line.Contains(game.DeviceId));
         var besideSpins = lines.Where(line => !line.Contains("Spinning slot machine")).ToList();

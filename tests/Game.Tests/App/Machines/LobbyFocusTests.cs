@@ -16,7 +16,7 @@ public class LobbyFocusTests : GameTest
         DataPersister.instance._log = _log;
     }
 
-    // Without a last machine that can be had, it is the dearest one unlocked,
+    // Without a last machine that can be had, it is the last unlocked one in the game's list,
     // or Halvenrun for a player who has only the two that he began with.
     [Theory]
     [InlineData(null, null, "halvenrun")]

@@ -42,7 +42,8 @@ public class PictureTests : GameTest
             {
                 var alpha = (x + y) % 3 == 0 ? 128 : 255;
                 var red = (13 * x + 7 * y) % 256;
-                Assert.Equal(red * alpha / 255, gpu.Pixels[(y * 16 + x) * 4]);
+                var premultipliedRed = red * alpha / 255;
+                Assert.Equal(premultipliedRed, gpu.Pixels[(y * 16 + x) * 4]);
             }
         Assert.Null(PngReader.Read(PNG.AsSpan(0, PNG.Length / 2)));
         Assert.Null(PngReader.Read("<html>not found</html>"u8));

@@ -5,6 +5,7 @@ public class RandomTests
     [Fact]
     public void The_generator_is_the_known_one()
     {
+        // The published Mersenne Twister gives these for its usual seed: the first three numbers and the 10,000th.
         var random = new MersenneTwister(5489);
         Assert.Equal([3499211612u, 581869302u, 3890346734u], [random.NextBits(), random.NextBits(), random.NextBits()]);
         for (int i = 4; i < 10000; i++)

@@ -42,6 +42,7 @@ public class ThemeListTests
     [Fact]
     public void A_bad_entry_costs_only_itself()
     {
+        // The long number would hold up a pattern that tries every way to split it before it gives up.
         Update(Entry("halvenrun", unlock: "12x") + "noise\n"
             + Entry("ostrelay", bets: new string('1', 5000) + "x") + Entry("7seas"));
         Assert.Equal("7seas", Assert.Single(_asset._themes._value)._id);

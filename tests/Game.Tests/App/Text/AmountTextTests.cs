@@ -23,6 +23,7 @@ public class AmountTextTests
     [InlineData(9_999, "9999")]
     [InlineData(10_000, "10K")]
     [InlineData(12_345, "12.3K")]
+    // The unit is chosen before the amount is rounded.
     [InlineData(999_999, "1,000K")]
     [InlineData(1_500_000, "1.5M")]
     [InlineData(2_000_000, "2M")]
@@ -48,6 +49,7 @@ public class AmountTextTests
     }
 
     [Theory]
+    // Days are told from 36 hours on.
     [InlineData(36 * 3600, "1d 12h")]
     [InlineData(36 * 3600 - 60, "35h 59m")]
     [InlineData(59, "0m 59s")]

@@ -9,6 +9,7 @@ public sealed class CurioBargeFeatures : MachineFeatures
         Line("mix", win => win._isSpecialCombination),
         Line("shells", win => win._match == PaylineResultMatchType.Scatter && win._symbol == SymbolValue.Mid1),
         Line("flutes", win => win._symbol == SymbolValue.Mid2),
+        // Each wild in a win doubles it, so that two make it four times as large.
         Line("wilds", win => win._multiplier >= 4),
         new("trout",
             game => game.Force(spin => spin._freeSpins == 0 && IsFullOfTrout(game)),

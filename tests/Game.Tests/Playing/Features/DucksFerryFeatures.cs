@@ -1,5 +1,6 @@
 namespace Quillmarsh.Game.Tests;
 
+/// <summary>It plays by Vesko's rules; a shell here is what a creel is there.</summary>
 public sealed class DucksFerryFeatures : MachineFeatures
 {
     protected override bool IsDemo => true;

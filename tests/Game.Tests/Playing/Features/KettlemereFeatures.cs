@@ -4,7 +4,7 @@ namespace Quillmarsh.Game.Tests;
 
 public sealed class KettlemereFeatures : MachineFeatures
 {
-    /// <summary>Wilds fly from a full middle reel.</summary>
+    /// <summary>Wilds fly from a full middle reel, and the machine waits for them.</summary>
     public static MachineFeature BoilingOver { get; } = new("boiling-over",
         game => game.Force(spin => spin._freeSpins == 0 && spin._minigamePlays == 0 && spin._totalPayout > 0
             && IsFull(game)),
@@ -18,6 +18,7 @@ public sealed class KettlemereFeatures : MachineFeatures
         MachineFeature.FreeSpinsStart with { Name = "pick", PictureDelay = 4.5 },
         MachineFeature.FreeSpins,
         MachineFeature.BonusGame with { Name = "bonus" },
+        // A newt under a cup ends the bonus game.
         new("newt",
             game => game.Force(ForcedWinType.Bonus),
             _ => World.Root.GetAllBelow<PickBox>().Exists(box => box._end.Active))

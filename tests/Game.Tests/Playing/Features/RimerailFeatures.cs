@@ -12,6 +12,7 @@ public sealed class RimerailFeatures : MachineFeatures
             game => ArrangeStreak(game, wins: 1),
             game => game.Machine._model!._specialSpinCount == 2)
         { PictureDelay = 1.5 },
+        // The fourth re-spin is the last of a streak, so its win brings no other.
         new("whole-streak",
             game => ArrangeStreak(game, wins: 4),
             game => game.Machine._model!._specialSpinCount == 4 && game.Machine._isHandlingEndOfSpin)
@@ -30,7 +31,7 @@ public sealed class RimerailFeatures : MachineFeatures
         game.ForceInTurn([spin => spin._specialSpins > 0,
             .. Enumerable.Repeat<Func<SpinResultSummary, bool>>(spin => spin._totalPayout > 0, wins)]);
 
-    /// <summary>The next spin wins free spins, and the first of them the sacks.</summary>
+    /// <summary>The next spin wins free spins, and the first of them the sacks on the outer reels.</summary>
     public static void ArrangeSacks(PlayedGame game) =>
         game.ForceInTurn(spin => spin._freeSpins > 0, _ => HasSack(game, 0) && HasSack(game, 4));
 

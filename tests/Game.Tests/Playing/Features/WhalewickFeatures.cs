@@ -4,6 +4,7 @@ public sealed class WhalewickFeatures : MachineFeatures
 {
     protected override MachineFeature[] Own =>
     [
+        // Here a whale that fills its reel wins the free spins.
         new("whole-whale", game => game.Force(ForcedWinType.Scatter), game => game.Machine._isHandlingEndOfSpin)
         { PictureDelay = 0.2 },
         MachineFeature.FreeSpinsStart,
@@ -13,7 +14,7 @@ public sealed class WhalewickFeatures : MachineFeatures
         { PictureDelay = 1.4 },
     ];
 
-    /// <summary>The next spin brings the storm, whose second spin locks a reel.</summary>
+    /// <summary>The next spin wins free spins, the second of which locks a reel as a wild lighthouse.</summary>
     public static void RaiseLighthouse(PlayedGame game)
     {
         game.Force(ForcedWinType.Scatter);

@@ -62,7 +62,7 @@ public sealed class TripleJackpotSymbolEffect : Component
         }
     }
 
-    /// <summary>Takes the small layout: shrinks the emblems and moves them up to the first.</summary>
+    /// <summary>Takes the small layout: shrinks the emblems and moves them closer to the first.</summary>
     public void SetTabletMode()
     {
         for (var i = 0; i < _jackpotSymbols.Length; i++)

@@ -5,6 +5,8 @@ public sealed class CustomSymbolFreeSpins : CustomMechanics
 {
     public SymbolValue _symbol;
     public int _numberPerReelRequired;
+
+    /// <summary>For each reel that holds the required number.</summary>
     public int _freeSpinsPerSymbol;
 
     /// <summary>The theme shows the win itself, so none is added to the list.</summary>

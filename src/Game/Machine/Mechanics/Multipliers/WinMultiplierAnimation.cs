@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>
-/// Shows the spin's wild multiplier at a fixed place, and a badge there between the free spins that have one.
+/// Shows the spin's wild multiplier at a fixed place; during free spins a badge is there whenever no multiplier is.
 /// </summary>
 public sealed class WinMultiplierAnimation : Component
 {

@@ -38,6 +38,8 @@ public sealed class CustomBrisbowUiSetup : Component
     public Sprite? _background;
     public Template? _reelAnimation;
     public Vector2[] _reelAnimationPos = [];
+
+    /// <summary>The head that laughs over the reels.</summary>
     public Template? _laughingHead;
     public Vector2 _laughingHeadPos;
     public Vector2 _laughingHeadScale = Vector2.One;

@@ -123,6 +123,7 @@ public sealed class StickyWildsView : Component
 
     private void Rattle()
     {
+        // The summary has opened them, unless something failed on the way there.
         if (!_model._IsFreeSpinningOrWonFreeSpins)
             Open(payout: 0);
         foreach (var chain in _chains)

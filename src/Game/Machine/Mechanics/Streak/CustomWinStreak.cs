@@ -117,7 +117,8 @@ public sealed class CustomWinStreak : CustomMechanics
         summary._specialSpins = 1;
         if (_model.IsEditingReels && _useSpecialReelStrips)
         {
-            // Reels that are set by hand keep their places, but on the re-spin's strips the stack lies elsewhere.
+            // Reels that are set by hand turn on the special strips from here on. Those keep their own places of the
+            // reels, so the one with the stack is put to it there, too.
             UseSpecialStrips(use: true);
             Boards.SetReelPos(_currentReel, _wildStackReelPos, checkBlank: true);
         }

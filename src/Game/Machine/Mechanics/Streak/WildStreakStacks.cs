@@ -104,6 +104,7 @@ public sealed class WildStreakStacks : Component
     {
         _stackSounds.ElementAtOrDefault(_stacks).Play();
         _stacks++;
+        // The machine counts as free spinning while the spin that wins it still turns; the sky must not tell so early.
         TurnSky(inFreeSpins: _machine._totalFreeSpins > 0 && _machine.IsFreeSpinning);
     }
 

@@ -65,7 +65,8 @@ public sealed partial class OrderedReels
     {
         bool sameParity = ((_spinningPositions[reelId] ^ newPos) & 1) == 0;
         bool hasOddLength = _symbols[reelId].Count % 2 == 1;
-        // only an even jump keeps blanks apart on an even strip, and only an odd one on an odd strip
+        // An even jump keeps blanks apart. For a strip of odd length, which can't alternate all the way round, the
+        // answer is the opposite.
         return sameParity == hasOddLength;
     }
 

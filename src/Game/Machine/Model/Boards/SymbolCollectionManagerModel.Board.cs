@@ -205,7 +205,7 @@ public sealed partial class SymbolCollectionManagerModel
             return;
         var rows = Layout._reels[reelId];
         int first = OrderedReels.Wrap(position + rows._ExtraSymbolsTop, config.SymbolsCount(reelId));
-        // no reel turns to a trial board, so only its own cells count
+        // no reel turns to a trial board, so only its own cells count; one below the window is always among them
         if (IsTrial)
             config.UpdateTallPositionsNear(reelId, theme._tallSymbolHeight, first, rows._numSymbolsVisible,
                 theme._ignoredTallSymbols, Math.Max(rows._extraSymbolsBot, 1));

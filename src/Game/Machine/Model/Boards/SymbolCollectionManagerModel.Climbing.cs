@@ -33,6 +33,7 @@ public sealed partial class SymbolCollectionManagerModel
         return true;
     }
 
+    // takes in a tried board; true when it pays within these limits, without free spins or a bonus game
     private bool ClimbsTo(double above, double upTo, SpinResultSummary summary, double coins, int attempts)
     {
         if (summary.HasFeature || coins > upTo)

@@ -63,8 +63,8 @@ public sealed partial class SymbolCollectionManagerModel
         // the search has drawn over whatever board was chosen before it
         _replayTrigger = isFound;
         _forcedResult = isFound ? "Forced: " + forcedWin._toWin : null;
-        // a board that lacks a denied outcome may still be changed for another; after a search in vain nothing more is
-        // tried for this spin
+        // a board that lacks a denied outcome may still be changed for another; when every tried board had it, the
+        // choice counts as made
         _forcedWin = hasOutcome;
         Logger.Log($"force win({forcedWin._toWin}) deny({denyThisWinType}) cnt({attempts}) gotWin({hasOutcome})");
     }

@@ -56,6 +56,7 @@ public sealed partial class SymbolCollectionManagerModel
     {
         if (_useSpecialReels)
             return FindNamed(_specialReelsName);
+        // The spin that wins free spins is in their mode already, but its reels show the normal strips.
         if (_slotMachineModel._IsFreeSpinningOrWonFreeSpins && _slotMachineModel._freeSpinCnt != 0
             && _orderedFreeSpins != null)
             return _orderedFreeSpins;

@@ -24,6 +24,8 @@ public enum ForcedWinType
 
     /// <summary>At least 10 times the bet, but less than 25 times.</summary>
     BigWinOver10 = 20,
+
+    /// <summary>At least 25 times the bet, but less than 50 times.</summary>
     BigWinOver25 = 21,
     BigWinOver50 = 22,
     WinWithSymbol = 23,

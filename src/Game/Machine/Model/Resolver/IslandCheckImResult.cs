@@ -5,6 +5,8 @@ public struct IslandCheckImResult
 {
     /// <summary>The cell belongs to an island that is large enough to pay.</summary>
     public bool _used;
+
+    /// <summary>Set together with <see cref="_used"/>; a cell that was only looked at stays unmarked.</summary>
     public bool _checked;
 
     /// <summary>The cell holds a substitute that has already stood in for another symbol.</summary>

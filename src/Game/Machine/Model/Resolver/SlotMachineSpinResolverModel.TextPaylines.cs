@@ -35,7 +35,7 @@ public sealed partial class SlotMachineSpinResolverModel
 
     /// <summary>
     /// Reads the paylines of one name, those of a range or (-1) all of them, in place of what the list held;
-    /// false when there are none.
+    /// false when there are none, unless the theme pays in ways.
     /// </summary>
     public bool ParsePaylinesInput(string input, ref List<int[]> payLines, bool use1024Paylines, string lineSuffix,
         int startRange, int endRange)

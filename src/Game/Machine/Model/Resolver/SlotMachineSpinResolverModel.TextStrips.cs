@@ -65,7 +65,7 @@ public sealed partial class SlotMachineSpinResolverModel
             return (ReadSymbol(input, piece, at), 1);
         if (!int.TryParse(parts[0], out int weight))
         {
-            ReadingOf(input).Complain(at, $"Failed to parse: {parts[0]} in {piece} ");
+            ReadingOf(input).Complain(at, $"Failed to parse: {parts[1]} in {piece} ");
             weight = 0;
         }
         return (ReadSymbol(input, parts[1], at), weight);

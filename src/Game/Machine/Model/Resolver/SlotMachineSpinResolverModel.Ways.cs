@@ -5,6 +5,7 @@ public sealed partial class SlotMachineSpinResolverModel
     private const int SymbolKinds = (int)SymbolValue.END_ENUM + 1;
 
     // low to high, every symbol that pays in a row; its place is the turn of its wins
+    // (Low1 is 1, so the number of Mid7 is also how many they are)
     private static readonly SymbolValue[] _symbolsForMatchInARow =
         [.. Enumerable.Range((int)SymbolValue.Low1, (int)SymbolValue.Mid7).Select(i => (SymbolValue)i)];
 
@@ -59,8 +60,8 @@ public sealed partial class SlotMachineSpinResolverModel
         }
         if (run < MIN_WTP_MATCH_COUNT)
             return;
-        win.Init(_slotMachineModel, PaylineResultMatchType.InARow, data._symbol, run, isGroupMatch: false, "",
-            matchPositionStart: 0, ways);
+        win.Init(_slotMachineModel, PaylineResultMatchType.InARow, data._symbol, run, isGroupMatch: false,
+            groupName: "", matchPositionStart: 0, ways);
         if (win._payOut <= 0)
             return;
         win._processPaylineData = data;

@@ -26,8 +26,10 @@ public interface ISpinTournament
     /// <summary>The diamonds for one coin won, where they are paid in place of coins.</summary>
     double GetTournamentPointsRatioVeradun();
 
+    /// <summary>The diamonds that a spin brings by its bet alone, whatever it wins.</summary>
     double GetNormalPointsForBet(double bet);
 
+    /// <summary>The diamonds that a big win adds.</summary>
     double GetBigWinPointsForBet(double bet);
 
     void AddPointsToModel(double points, bool updateUI);

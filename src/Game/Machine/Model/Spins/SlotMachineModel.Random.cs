@@ -41,7 +41,7 @@ public sealed partial class SlotMachineModel
         _ownRnd = new(seed);
     }
 
-    /// <summary>Gives the board that begins new luck, or once more that of the last board.</summary>
+    /// <summary>Gives the next board new luck, or once more the luck of the last one.</summary>
     internal void BeginLuck(bool again)
     {
         _repeatsLuck = again;

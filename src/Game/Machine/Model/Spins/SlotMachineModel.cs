@@ -6,7 +6,7 @@ namespace Quillmarsh.Game;
 /// </summary>
 public sealed partial class SlotMachineModel
 {
-    /// <summary>Free spins that a scatter win gives on top of its extra scatters.</summary>
+    /// <summary>Free spins that a scatter win gives; each scatter more than it needs adds one.</summary>
     public const int FREE_SPINS = 5;
 
     /// <summary>Plays of the theme's bonus game that a win of bonus symbols gives.</summary>

@@ -1,8 +1,11 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The working record of one payline, ways turn or island turn, kept by the wins that come of it.</summary>
+/// <summary>
+/// The working record of one payline, or of one search for ways or an island; the wins that come of it keep it.
+/// </summary>
 public sealed partial class ProcessPaylineData
 {
+    /// <summary>The payline's number; for ways and islands, that of the search.</summary>
     public int _paylineIndex;
     public SlotMachineSpinResolverModel.ProcessAlgorithm _algo;
 

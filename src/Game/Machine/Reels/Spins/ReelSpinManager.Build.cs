@@ -113,8 +113,8 @@ public sealed partial class ReelSpinManager
 
             // The last one counts, whatever movement it names.
             var themeTime = _reelSpinList?._customMovementConfigs.LastOrDefault();
-            var time = block._useThemeSpecificOverride && themeTime != null ? themeTime._time : -1;
-            var info = new ReelSpinInfo(step, block, ConfigOf(block), time);
+            var timeOverride = block._useThemeSpecificOverride && themeTime != null ? themeTime._time : -1;
+            var info = new ReelSpinInfo(step, block, ConfigOf(block), timeOverride);
             var jumpsAtRandom = info.GetRandomCutTime();
             if (jumpsAtRandom)
                 OverrideCutTime(info, reelSequence.Name + block.Name + reelId, container, cutTimes);

@@ -56,6 +56,7 @@ public sealed partial class ReelSpinManager
     }
 
     // On strips that alternate with blanks a jump from an even to an odd place would put two symbols side by side.
+    // Other strips are treated in the same way.
     private void KeepParity(ReelController reel, List<ReelSpinInfo> singleReelInfo, int index,
         int i, int target, int travel)
     {

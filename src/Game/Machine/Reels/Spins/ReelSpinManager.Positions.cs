@@ -3,12 +3,14 @@ namespace Quillmarsh.Game;
 // A reel that moves forward shows ever lower places of its strip.
 public sealed partial class ReelSpinManager
 {
+    /// <summary>The strip's place at a time of the spin, counted on from where the reel stands.</summary>
     private static int GetReelPositionAtTimeFromStart(ReelController reel, List<ReelSpinInfo> infoList, float time)
     {
         var position = reel.GetCurrentReelIndex() - GetSymbolsFromStartAtTime(infoList, time);
         return HelperMethods.Mod(position, reel.GetLengthOfReel());
     }
 
+    /// <summary>The strip's place at a time of the spin, counted back from the final board.</summary>
     private static int GetReelPositionAtTimeFromEnd(ReelController reel, List<ReelSpinInfo> infoList, float time)
     {
         var position = reel.GetFinalReelIndex() + GetSymbolsFromEndAtTime(infoList, time);

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Keeps the still art dark while its reel turns.</summary>
+/// <summary>Keeps the still art dark while its reel turns, and between the pulses of its win.</summary>
 public sealed class SymbolAnimationDarkWhileSpinning : SymbolBehaviour
 {
     /// <summary>The still art is dark only between the pulses of a win.</summary>

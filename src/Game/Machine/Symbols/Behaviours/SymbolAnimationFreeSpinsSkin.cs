@@ -31,7 +31,7 @@ public sealed class SymbolAnimationFreeSpinsSkin : SymbolBehaviour
         _slotMachine = SlotMachine.instance.OrNull();
         _slotMachine?.AddStartFreeSpinsCallback(Begin);
         _slotMachine?.OnEndFreeSpins += End;
-        // Free spins that have won nothing end without a total.
+        // Free spins that have won nothing show no total, and then only this one of the two is raised.
         _slotMachine?.OnAfterFreeSpinsSummary += End;
     }
 

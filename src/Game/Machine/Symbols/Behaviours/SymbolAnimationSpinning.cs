@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Shows another picture while the symbol's reel turns.</summary>
+/// <summary>Shows another picture while the symbol's reel turns, and between the pulses of its win.</summary>
 public sealed class SymbolAnimationSpinning : SymbolBehaviour
 {
     /// <summary>The other picture shows only between the pulses of a win.</summary>

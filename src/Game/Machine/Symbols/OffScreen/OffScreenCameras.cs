@@ -118,6 +118,7 @@ public sealed partial class OffScreenCameras : Component
     /// <summary>Destroys what belonged to the machine that is being left.</summary>
     public void CleanAnimations()
     {
+        // Each animation has a parent of its own, which holds its place.
         foreach (var entry in _animations)
             entry.Animation.OrNull()?.Node.Parent?.Destroy();
         _animations.Clear();

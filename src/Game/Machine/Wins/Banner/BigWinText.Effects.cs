@@ -24,7 +24,7 @@ public partial class BigWinText
             return;
         }
         _coinsRain = Assets.Load<Template>(fountain)?.Spawn(Node);
-        // There the coins fly in front of the banner, unless that lies on this sheet too, as in a bonus game.
+        // On the sheet of full-screen windows, coins fly in front of the banner; in a bonus game that lies there too.
         if (GameSettings.instance._isPellham)
             _coinsRain?.Require<SortGroup>().SortingLayer = "FSW";
     }

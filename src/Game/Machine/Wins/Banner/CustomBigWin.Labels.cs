@@ -12,7 +12,7 @@ public partial class BigWinText
         public BigWinTextSkin? Placed { get; private set; }
         internal BigWinTextSkin.RangedLabel? PlacedLabel { get; private set; }
 
-        /// <summary>Puts a label in the place of the last one; none changes nothing.</summary>
+        /// <summary>Puts a label in the place of the last one, which stays if there is no other.</summary>
         internal void ApplyRangedLabel(BigWinTextSkin skin, BigWinTextSkin.RangedLabel? label)
         {
             if (label?._instantiatedObjectPrefab is not { } template)

@@ -1,6 +1,6 @@
 namespace Quillmarsh.Game;
 
-/// <summary>How counted coins bend aside on their way.</summary>
+/// <summary>How the coins of <see cref="SpewManager.SpewFakeCoins"/> bend aside on their way.</summary>
 public enum CoinSpewType
 {
     Normal = 0,

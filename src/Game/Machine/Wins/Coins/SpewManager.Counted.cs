@@ -19,7 +19,7 @@ public partial class SpewManager
         CreditBalance creditBalance, float speedMod = 1, bool allCoinsAtOnce = false, Action? onCoinSpewDone = null,
         CoinSpewType spewType = CoinSpewType.Normal, Action<double>? onCoinHit = null, bool playSounds = true)
     {
-        var (minUp, maxUp) = spewType switch
+        var (bendFrom, bendTo) = spewType switch
         {
             CoinSpewType.FreeSpinning => (50, 150),
             CoinSpewType.NormalReversed => (-200, -10),
@@ -31,8 +31,8 @@ public partial class SpewManager
             To = TargetOf(creditBalance),
             Speed = speedMod,
             Bend = _upRotateCurveEarly,
-            MinUp = minUp,
-            MaxUp = maxUp,
+            MinUp = bendFrom,
+            MaxUp = bendTo,
             Balance = creditBalance,
             Credited = onCoinHit,
         };

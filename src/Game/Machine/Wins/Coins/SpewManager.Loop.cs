@@ -15,7 +15,7 @@ public partial class SpewManager
 
     /// <summary>Lets coins run to a balance for some seconds while it counts up.</summary>
     /// <param name="customOffset">The place that they pass on their way; zero stands for the usual one.</param>
-    /// <param name="forceNonPellham">Lets the number grow smoothly in Pellham too, not by whole bets.</param>
+    /// <param name="forceNonPellham">Counts smoothly in the Pellham edition too, not by whole bets.</param>
     public void SpewCoinsLoop(float animationTime, Node? startTransform, Vector3 startPosMod,
         CreditBalance? creditBalance, Vector3 customOffset, double coinsToAddToView, bool forceNonPellham = false,
         bool playSounds = true, string preText = "")

@@ -10,6 +10,7 @@ public partial class SpewManager
     /// <summary>Keeps the sound of many coins going for some seconds; a shorter wish never cuts a longer one.</summary>
     public void LoopCoinAudio(float animationTime)
     {
+        // In Pellham the last chime takes the place of the last coin's sound.
         if (GameSettings.instance?._isPlainPellham == true)
             animationTime -= AudioPlayer.PELLHAM_COIN_SOUND_LENGTH;
         _endCoinLoopTime = Math.Max(_endCoinLoopTime, Time.Now + animationTime);

@@ -10,7 +10,7 @@ public class SymbolHighlight : Component
     /// <summary>How far aside the effect's picture begins, and how far it moves in a second, in shares of it.</summary>
     private const float HIGHLIGHT_ANIM_STEP = 0.6f;
 
-    /// <summary>Only one highlight of each win runs an effect; the controller opens the gate for each.</summary>
+    /// <summary>A highlight of the present win runs an effect already, so the others don't.</summary>
     public static bool _gotHighlightController;
 
     /// <summary>Sweeps over the symbol.</summary>

@@ -10,7 +10,7 @@ public sealed class MultiSymbolPaytablePageConfig
     public float _customSymbolSpacingOnMultiSymbolPage;
     public int _customTopPaddingOnMultiSymbolPage;
 
-    /// <summary>Shows what a mix of the group pays, beside the symbols.</summary>
+    /// <summary>Shows what each symbol pays, and beside them what a mix of the group pays.</summary>
     public bool _showGroupPayouts;
 
     /// <summary>The group whose amounts stand here instead of on a page of its own.</summary>

@@ -94,7 +94,7 @@ public partial class Paytable
     private string GetFreeSpinsAmount()
     {
         if (Model.GetCustomMechanics<CustomFreeSpins>() is not { } rule)
-            return "5";
+            return $"{SlotMachineModel.FREE_SPINS}";
         return rule._on2Amount == rule._on5Amount ? $"{rule._on2Amount}" : $"up to {rule._on5Amount}";
     }
 

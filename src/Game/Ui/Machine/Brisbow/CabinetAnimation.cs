@@ -38,7 +38,7 @@ public sealed class CabinetAnimation : Component
         _wait = Tweens.After(this, seconds, End);
     }
 
-    /// <summary>Fades the animation out before its time.</summary>
+    /// <summary>Fades the animation out; this comes by itself once it has played.</summary>
     public void End()
     {
         if (_wait == null)

@@ -32,6 +32,6 @@ public sealed partial class CustomFreeSpinsStartScreen
         yield return HoldFor(wheel, () => _freeSpinSymbolReward?.InvokeBonusSpinsDone());
     }
 
-    private void OnSpinResultsCalculated(double totalWinnings) =>
-        _freeSpinSymbolReward?._coinRewardForSymbol = totalWinnings;
+    private void OnSpinResultsCalculated(double coinsPerSymbol) =>
+        _freeSpinSymbolReward?._coinRewardForSymbol = coinsPerSymbol;
 }

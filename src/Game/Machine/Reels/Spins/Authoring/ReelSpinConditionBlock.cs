@@ -16,7 +16,11 @@ public class ReelSpinConditionBlock
         // 0 sets no limit.
         public int _min;
         public int _max;
+
+        /// <summary>Counts on the whole board.</summary>
         public bool _anyReel;
+
+        /// <summary>Counts on the reel whose next movement is being chosen.</summary>
         public bool _thisReel;
 
         /// <summary>The reels to look at, counted from 1.</summary>
@@ -32,7 +36,7 @@ public class ReelSpinConditionBlock
         /// <summary>The chance of the condition in percent; 0 draws nothing.</summary>
         public float _percentChance;
 
-        // Each is the number of scatters that must be needed for free spins now; 0 asks nothing.
+        // With either, the condition holds only while it takes just so many scatters to win free spins; 0 asks nothing.
         public int _numSpinsTriggerScatter;
         public int _numSpinsTriggerScatterDuringFreeSpins;
 

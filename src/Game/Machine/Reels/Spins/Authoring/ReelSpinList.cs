@@ -31,6 +31,8 @@ public partial class ReelSpinList : DataAsset
     /// <summary>The plain spin.</summary>
     public ReelSpinSequence? _normalSpinNoSuspense;
     public ReelSpinSequence? _freeSpinSequence;
+
+    /// <summary>For special spins, the free ones that a mechanic gives.</summary>
     public ReelSpinSequence? _specialSpinSequence;
 
     // Null takes the manager's own.

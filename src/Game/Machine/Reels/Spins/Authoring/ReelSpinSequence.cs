@@ -22,6 +22,8 @@ public class ReelSpinSequence : DataAsset
 
     /// <summary>The filler and ending of the machine's <see cref="ReelSpinList"/> may follow.</summary>
     public bool _canAppendSequences;
+
+    /// <summary>Recorded spins are searched for <see cref="_statsName"/> instead of the asset's own name.</summary>
     public bool _useStatsName;
 
     /// <summary>The name under which logs and reports list the sequence.</summary>

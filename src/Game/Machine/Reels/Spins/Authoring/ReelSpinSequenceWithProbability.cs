@@ -16,7 +16,7 @@ public class ReelSpinSequenceWithProbability
     /// <summary>The entry's number of tickets, without the fraction; below 1 it takes no part.</summary>
     public float probability;
 
-    // The win ratio must lie between these two where the list is filtered by it.
+    // What the spin pays, in bets, must lie between these two where the list is filtered by it.
     public double minWinRatio;
     public double maxWinRatio;
     public ReelSpinSequence? sequence;

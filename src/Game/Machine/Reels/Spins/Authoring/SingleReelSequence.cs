@@ -38,7 +38,7 @@ public class SingleReelSequence : DataAsset
         return false;
     }
 
-    /// <summary>Brings the list of sub-sequences in line with the blocks; there is nothing to complain of.</summary>
+    /// <summary>Brings the list of sub-sequences in line with the blocks; returns complaints, but has none.</summary>
     public string CheckReel()
     {
         if (_multiSequence)

@@ -5,6 +5,7 @@ namespace Quillmarsh.Game;
 public sealed partial class ReelSpinAudioAssistant
 {
     // Scatters and bonus symbols that have landed in this spin: each sounds higher than the one before.
+    // Those that a quick stop lands don't count, and so sound alike.
     private int _scattersLanded;
     private int _bonusesLanded;
     private double _lastLandingSoundTime = -1;

@@ -1,6 +1,8 @@
 namespace Quillmarsh.Game;
 
-/// <summary>The sounds that a <see cref="ReelSpinBlock"/> asks for; theme and landed symbols pick the clip.</summary>
+/// <summary>
+/// The sounds that a <see cref="ReelSpinBlock"/> asks for; theme and landed symbols pick the clip. VO is a voice.
+/// </summary>
 public enum ReelSpinSFX
 {
     None = 0,

@@ -30,6 +30,7 @@ public sealed class LayoutMultipleSymbolsWithDescription : BaseLayout
         for (var i = 0; i < symbols.Count; i++)
         {
             var tile = _root.Shelve<PaytableSymbol>(cell, 1, top + i * pitch, pitch - spacing, _root.Box.Width)[0];
+            // The page's own amounts are for all its symbols, so they stand only once: at the last.
             var isLast = i == symbols.Count - 1;
             var custom = isLast && hints._customPayouts.Length > 0 ? hints._customPayouts : null;
             var showPayouts = custom != null || config._showGroupPayouts;

@@ -15,6 +15,7 @@ public sealed class LayoutSymbolsGroup : BaseLayout
             return;
         }
         var symbols = given.FindAll(symbol => symbol._value != SymbolValue.None);
+        // Narrower than high, since a wide tile would have its amounts beside the symbol.
         AddShelf(symbols, cell, y: 0, _root.Box!.Height, widest: Math.Min(256, _root.Box.Height - 40));
         var name = symbols.Select(symbol => symbol._paytableHints._groupNameOverride)
             .LastOrDefault(own => own.IsNotEmpty(), "");
