@@ -286,7 +286,7 @@ public sealed class TournamentStateTests : IDisposable
         var bet = Model._lastBetAmount;
         // Beside the big win's points there are those of the spin.
         Assert.InRange(Model._currentSpinResultSummary!._tournamentPoints - Math.Round(bet / 10), 0,
-            5 * TournamentDataManagerModel.GetNormalPointsForBet(bet));
+            TournamentDataManagerModel.GetNormalPointsForBet(bet));
     }
 
     [Fact]

@@ -11,7 +11,8 @@ public partial class Brain
     public event Action? _alertCancelled;
 
     /// <summary>
-    /// Opens the app-wide dialog. It stays away, and never calls back, while coins or reels move behind a window.
+    /// Opens the app-wide dialog. Over another window it stays away, and never calls back, while a new level is
+    /// celebrated or a spin is under way.
     /// <paramref name="closeFromBlack"/> changes nothing: the state decides whether a click outside may close it.
     /// </summary>
     public void ShowDownloadingAndErrorDialog(

@@ -78,6 +78,7 @@ public sealed class CustomAmbientSounds : Component
 
     private void OnFadeMusic(float time, float volume, float delay)
     {
+        // While music is off, its fades must not make these sounds loud again.
         _musicVolume = _musicEnabled ? volume : AlmostSilent;
         FadeAll(time, _musicVolume, delay);
     }

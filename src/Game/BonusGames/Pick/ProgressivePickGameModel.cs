@@ -38,7 +38,7 @@ public sealed class ProgressivePickGameModel : IBonusGameResult
     public int Round { get; private set; }
     public bool IsRoundOver { get; private set; } = true;
 
-    /// <summary>The prizes of all rounds.</summary>
+    /// <summary>The prizes of all rounds, each up to its end.</summary>
     public double Total { get; }
 
     /// <summary>The prizes that have been opened.</summary>

@@ -28,9 +28,11 @@ public sealed partial class BonusWheel
     public LightRig? _lights;
     public Particles? _winParticles;
 
-    /// <summary>The wheel's own sounds; where they are left empty, the game's usual ones play.</summary>
+    /// <summary>The wheel's own ticks; when empty, the game's usual ones play.</summary>
     public SoundClip[] _tickSounds = [];
     public SoundClip? _spinSound;
+
+    /// <summary>The wheel's own sound of a win; when empty, the game's usual one plays.</summary>
     public SoundClip? _winSound;
 
     private int[] _winningSlices = [];

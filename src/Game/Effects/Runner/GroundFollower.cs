@@ -7,7 +7,7 @@ public abstract class GroundFollower : Component
 {
     private RunningAnimationController? _scene;
 
-    /// <summary>The depth at which the ground passes at its full speed.</summary>
+    /// <summary>The runner's depth, where things pass as fast as the ground does.</summary>
     protected float _runnerZ { get; private set; }
 
     /// <summary>Called with how far the ground has moved in this frame; to the left is negative.</summary>

@@ -4,7 +4,7 @@ public sealed partial class SaveFiles
 {
     /// <summary>
     /// Takes another folder's saves in place of its own; false, with nothing changed, when that lacks its log, its last
-    /// reply or the slot that the log names, or when the disk refuses.
+    /// reply or the slot that the log names, or when the disk refuses the copies.
     /// </summary>
     public bool CopyFrom(SaveFiles source)
     {

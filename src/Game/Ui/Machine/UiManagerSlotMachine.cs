@@ -7,10 +7,10 @@ public partial class UiManagerSlotMachine : Component
 {
     private const float WIDE_TABLET_INSET = 36;
 
-    /// <summary>Whether the controls are on; the frame switches them.</summary>
+    /// <summary>Whether the controls are on; <see cref="UiManager"/> switches them.</summary>
     public bool _slotMachineButtonStatus = true;
 
-    /// <summary>The buttons that the frame switches together.</summary>
+    /// <summary>The buttons that <see cref="UiManager"/> switches together.</summary>
     public SpriteButtonWrapper[] _slotMachineButtons = [];
 
     /// <summary>Touch areas behind the reels.</summary>

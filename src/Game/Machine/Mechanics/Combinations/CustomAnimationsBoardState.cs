@@ -11,7 +11,8 @@ public sealed class CustomAnimationsBoardState : CustomMechanics
     private static readonly SymbolValue[] _specialWinSymbols = [SymbolValue.Hi_Scatter, SymbolValue.Hi_Wild];
 
     /// <summary>
-    /// What each cell has won, by reel, then by row from the top. Three scatters or three wilds are a special win.
+    /// What each cell has won, by reel, then by row from the top. Three scatters or three wilds are a special win,
+    /// which marks its whole line.
     /// </summary>
     public int[][] _state { get; private set; } = [];
 

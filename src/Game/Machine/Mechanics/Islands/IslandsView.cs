@@ -17,7 +17,7 @@ public sealed class IslandsView : Component
     /// <summary>Seconds from one cell of an island to the next.</summary>
     public float _stagger = 0.05f;
 
-    /// <summary>One sound for each cell as it first rises; a larger island stays on the last.</summary>
+    /// <summary>One sound for each cell of the first island as it rises; a larger one stays on the last.</summary>
     public SoundClip[] _notes = [];
 
     private readonly Dictionary<SymbolPosition, IslandPlate> _plates = [];

@@ -2,7 +2,7 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Whitens the caption of the progressive counter on the cabinets where its own colour would drown.</summary>
+/// <summary>Whitens the caption of the progressive counter on the machines where its own colour would drown.</summary>
 public sealed class CustomJackpotCounterView : Component
 {
     private static readonly string[] Themes = ["WildTriplePlum", "LuckyLantern"];

@@ -65,6 +65,7 @@ public sealed partial class SlotMachineSpinResolverModel
             return (ReadSymbol(input, piece, at), 1);
         if (!int.TryParse(parts[0], out int weight))
         {
+            // Named by its symbol, since the piece shows the weight.
             ReadingOf(input).Complain(at, $"Failed to parse: {parts[1]} in {piece} ");
             weight = 0;
         }

@@ -23,6 +23,7 @@ public sealed partial class SlotMachineModel
     /// <summary>What promotions multiply experience and coins by.</summary>
     public Func<double>? _xpBuff, _coinBuff;
 
+    /// <summary>Spins without a bet are under way or left; the last free spin doesn't count while it runs.</summary>
     internal bool IsInFreeOrSpecialSpins => IsInSpecialSpins || (_IsFreeSpinningOrWonFreeSpins && _numFreeSpins > 0);
 
     /// <summary>The spin is a paid one, so its outcome may be forced and its odds bent.</summary>

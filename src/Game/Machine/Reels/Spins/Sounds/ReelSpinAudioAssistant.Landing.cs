@@ -126,6 +126,7 @@ public sealed partial class ReelSpinAudioAssistant
         {
             if (symbol._SpriteData is not { } data)
                 continue;
+            // Stand-ins count for whatever is asked.
             var isStandIn = list._useOverride && list.IsSearchedForSymbolValue(data._symbolValue);
             if (data._symbolValue == value || isStandIn)
                 count++;
