@@ -102,7 +102,8 @@ internal sealed class Statistics
             yield return "special spins";
         if (summary._minigamePlays > 0)
             yield return "bonus game";
-        if (model._currentPaylineResults!.Exists(win => win._multiplier > 1))
+        // A win on several ways counts only with a factor above their number, as in all figures printed so far.
+        if (model._currentPaylineResults!.Exists(win => win._multiplier > win._accumulate))
             yield return "multiplied win";
         var reels = model._customMechanics.OfType<ExpandingSymbols>().SelectMany(rule => rule._symbolsToExpand);
         if (reels.Any(reel => reel.Any(cell => cell?._willExpand == true)))

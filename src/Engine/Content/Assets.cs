@@ -11,7 +11,7 @@ public static class Assets
     // An asset may be asked for under several names, of which its source lists only one.
     private static Dictionary<(Type Kind, string Name), IContentSource> _origins = [];
 
-    /// <summary>Every complaint about content since the run began, each with file and place.</summary>
+    /// <summary>Every complaint about content since the run began.</summary>
     public static IReadOnlyList<string> Errors => _errors;
 
     private static List<string> _errors = [];

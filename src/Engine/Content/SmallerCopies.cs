@@ -42,7 +42,7 @@ public static class SmallerCopies
     {
         var right = fromWidth > 1 ? 1 : 0;
         var down = fromHeight > 1 ? fromWidth : 0;
-        // Of an odd number of rows or columns one about the middle is left out, so that neither edge moves.
+        // Of an odd number of rows or columns one about the middle is left out, so that the edges hardly move.
         var firstColumnPastMiddle = fromWidth % 2 == 1 ? (width + 1) / 2 : width;
         var firstRowPastMiddle = fromHeight % 2 == 1 ? (height + 1) / 2 : height;
         for (var y = 0; y < height; y++)

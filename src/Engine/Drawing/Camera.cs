@@ -31,7 +31,7 @@ public sealed class Camera : Component
     /// <summary>For backdrops: comes closer on a wider screen, so that it shows no more from side to side.</summary>
     public bool KeepsWidth { get; set; }
 
-    /// <summary>The part of the world that shows, at the camera's own depth.</summary>
+    /// <summary>The part of the world that shows when there is no perspective.</summary>
     public Rect WorldRect
     {
         get

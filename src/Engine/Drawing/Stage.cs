@@ -13,7 +13,7 @@ public static partial class Stage
     /// <summary>The visible area in window pixels, without the bars at its sides.</summary>
     public static Vector2 Size { get; private set; } = new(1366, 768);
 
-    /// <summary>Raised when the visible area has another size.</summary>
+    /// <summary>Raised when the visible area has another size, or drawings another fineness.</summary>
     public static event Action? Resized;
 
     /// <summary>False keeps drawings at one pixel for a unit, however large the window is.</summary>

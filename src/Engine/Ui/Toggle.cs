@@ -5,7 +5,7 @@ public class Toggle : Control
 {
     private bool _isOn;
 
-    /// <summary>Raised with the new state, whoever changed it.</summary>
+    /// <summary>Raised with the new state, whoever changed it, unless he asked for silence.</summary>
     public event Action<bool>? Changed;
 
     public Node? OnGraphic;

@@ -63,7 +63,8 @@ public partial class PromoManager : Component
     }
 
     /// <summary>
-    /// Whether promotions may come unasked: not before the day's bonus, and to a new player only in a machine.
+    /// Whether promotions may come unasked: not before it is known whether the day's bonus waits, and to a new player
+    /// only in a machine.
     /// </summary>
     public static bool ShouldShowPromo()
     {

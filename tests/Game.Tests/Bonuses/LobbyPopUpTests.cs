@@ -53,7 +53,7 @@ public sealed class LobbyPopUpTests : IDisposable
     {
         UiManager.instance._footprint.dailyStreakReward = "";
         _game.Record.consecPromoInfo = [Streak(daysAgo: 1)];
-        // Nothing pops up on a first visit.
+        // The daily bonus and promotions stay away on a first visit.
         _game.Record.numSessions = 2;
         SendGift();
         var noneLeft = false;

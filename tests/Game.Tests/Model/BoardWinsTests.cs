@@ -103,8 +103,7 @@ public class BoardWinsTests
     // two kinds of wild join on a line, never in a run of ways
     [InlineData(TwoWilds + "payline line1 { 1,1,1,1,1 }", "lines", "Q,T,T W,N,N EW,J,J E,E,E K,K,K", "3xQ line1 15")]
     [InlineData(TwoWilds, "ways", "Q,T,T W,N,N EW,J,J E,E,E K,K,K", "")]
-    // on an island the second kind of wild counts beside the island's first cell, but not beside wilds of the first
-    // kind
+    // on an island the second kind of wild counts beside the island's first cell, but no further
     [InlineData(TwoWilds, "islands", "T,Q,EW N,Q,N T,W,T N,Q,N T,K,T", "5xQ island 2")]
     [InlineData(TwoWilds, "islands", "T,Q,T N,Q,N T,W,T N,Q,N T,EW,T", "4xQ island 1")]
     // wilds that were tried for another symbol are no island of their own
@@ -197,9 +196,8 @@ public class BoardWinsTests
         {
             var board = TestMachine.Board(string.Join(' ',
                 Enumerable.Range(0, 5).Select(_ => string.Join(',', random.GetItems(letters, 3)))));
-            // after a board without a win, the resolver still holds those of the one before
-            bool hasWon = model.GetSpinResults(board).Count > 0;
-            string quick = Describe(resolver.SelectBestPaylines(hasWon ? resolver._rawSpinResults._paylines : []));
+            model.GetSpinResults(board);
+            string quick = Describe(resolver.SelectBestPaylines(resolver._rawSpinResults._paylines));
 
             resolver._isProcessingResults = true;
             resolver._rawSpinResults._paylines.Clear();

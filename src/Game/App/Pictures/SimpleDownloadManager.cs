@@ -58,7 +58,7 @@ public class SimpleDownloadManager : Component
     /// <summary>Keeps a picture that is in view from leaving the memory; false when it is not there.</summary>
     public bool CacheAccess(string url) => _cache.Access(url);
 
-    /// <summary>Forgets a picture that has turned out to be of no use, so that it is fetched anew.</summary>
+    /// <summary>Forgets a picture that has turned out to be of no use; a copy on the disk stays.</summary>
     public void FileIsBad(string url) => _cache.Delete(url);
 
     private IEnumerator DownloadCor(DownloadRequest request)

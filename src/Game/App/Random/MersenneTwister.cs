@@ -54,7 +54,7 @@ public sealed class MersenneTwister
         ulong product = (ulong)NextBits() * span;
         if ((uint)product < span)
         {
-            // the few lowest products would favour some numbers
+            // products whose lower half is smallest would favour some numbers
             uint unfair = (uint)(-span) % span;
             while ((uint)product < unfair)
                 product = (ulong)NextBits() * span;

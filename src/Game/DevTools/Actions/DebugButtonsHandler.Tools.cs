@@ -52,7 +52,9 @@ public sealed partial class DebugButtonsHandler
         RemoteConsole.instance.Destroy();
     }
 
-    /// <summary>Would force an out-of-sync error ("OOS"), but the game has none.</summary>
+    /// <summary>
+    /// Would force an out-of-sync error ("OOS"), but the game has none. Its log calls that flow "PDCV".
+    /// </summary>
     [Bindable]
     public void OnPDCVButtonPressed() =>
         Logger.LogWarning("OptionsScreen.OnPDCVButtonPressed: PDCV flow is disabled, so nothing to do.");

@@ -7,7 +7,6 @@ namespace Quillmarsh.Game;
 /// <summary>The administrators' panel in the options: a button that unfolds into pages of developer actions.</summary>
 public sealed partial class OptionsScreenDebugButtons : Component
 {
-    private const float ENLARGED_UP_TO_WIDTH = 1025;
     private const float DETACHED_SCALE = 0.55f;
     private const float DETACHED_MARGIN = 8;
     private const float MACHINE_BAR_HEIGHT = 96;
@@ -36,9 +35,6 @@ public sealed partial class OptionsScreenDebugButtons : Component
     {
         ShowPage();
         Unfold(_isUnfolded);
-        // The sheet keeps its size; only the empty space around it becomes as large as the screen.
-        if (Node.Box is { } box && box.SizeDelta.X <= ENLARGED_UP_TO_WIDTH)
-            box.SizeDelta = new Vector2(1400, 768);
     }
 
     [Bindable]

@@ -89,6 +89,7 @@ public sealed partial class ReelSpinResultsWriter
         public bool ContainsSequence(ReelSpinSequence sequence)
         {
             var name = sequence._useStatsName ? sequence._statsName : sequence.Name;
+            // Behind the names stand the flags, which no sequence is called, and three numbers.
             return _spinList?[..^3].Contains(name) == true;
         }
 

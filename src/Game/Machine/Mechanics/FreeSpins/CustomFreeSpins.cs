@@ -16,7 +16,7 @@ public sealed class CustomFreeSpins : CustomMechanics
     public int _on9Amount = 100;
     public int _on10Amount = 100;
 
-    /// <summary>While free spins run, a new win gives this many more.</summary>
+    /// <summary>While free spins run, a new win gives <see cref="_retriggerMod"/> more.</summary>
     public bool _useRetriggerMod;
     public int _retriggerMod;
 

@@ -29,7 +29,10 @@ public sealed class ReelSpinInfo
     /// <summary>The place on the strip where the segment must begin, or -1.</summary>
     public int _reelPos = -1;
 
-    /// <summary>Symbols a second; for a rumble, what moves its beginning to another moment of the swing.</summary>
+    /// <summary>
+    /// Symbols a second. For what follows a curve, how many it leads over; for a rumble, what moves its beginning to
+    /// another moment of the swing.
+    /// </summary>
     public float _speed;
     public bool _quickStop;
 

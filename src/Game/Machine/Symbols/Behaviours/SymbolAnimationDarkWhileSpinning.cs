@@ -2,10 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Keeps the still art dark while its reel turns, and between the pulses of its win.</summary>
+/// <summary>Keeps the still art dark while its reel turns, and when its win is paused.</summary>
 public sealed class SymbolAnimationDarkWhileSpinning : SymbolBehaviour
 {
-    /// <summary>The still art is dark only between the pulses of a win.</summary>
+    /// <summary>The still art is dark only when a win is paused.</summary>
     public bool _activeOnlyDuringPaylines;
     public Color _darkColor = new(0.3f, 0.3f, 0.3f);
 

@@ -2,10 +2,10 @@ using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
 
-/// <summary>Shows another picture while the symbol's reel turns, and between the pulses of its win.</summary>
+/// <summary>Shows another picture while the symbol's reel turns, and when its win is paused.</summary>
 public sealed class SymbolAnimationSpinning : SymbolBehaviour
 {
-    /// <summary>The other picture shows only between the pulses of a win.</summary>
+    /// <summary>The other picture shows only when a win is paused.</summary>
     public bool _activeOnlyDuringPaylines;
 
     /// <summary>The picture stays as it is when the symbol wins.</summary>

@@ -31,7 +31,7 @@ public abstract class SymbolBehaviour : Component
     {
     }
 
-    /// <summary>The win has ended, and what moved is hidden.</summary>
+    /// <summary>The win is paused by <see cref="SymbolAnimation.Pause"/>, and what moved is hidden.</summary>
     protected virtual void Paused()
     {
     }
