@@ -11,6 +11,7 @@ public sealed class Cutout : Component
 {
     private const string SheetName = "cutout sheet";
 
+    // The outline lies behind the gold rim, and that behind the drawing itself.
     private static readonly (string Suffix, float Depth)[] Sheets = [(".ink", 20), (".rim", 10), ("", 0)];
 
     /// <summary>The part's own drawing, such as "folder/drawing.head".</summary>

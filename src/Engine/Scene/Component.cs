@@ -36,7 +36,10 @@ public abstract class Component : Entity
     internal List<Routine>? Routines;
     internal List<Binding>? Bound;
 
-    /// <summary>Runs inside instantiation, once, after the whole tree is built and its fields are filled.</summary>
+    /// <summary>
+    /// Runs once, after the whole tree is built and its fields are filled: inside instantiation, or when a node that
+    /// was made hidden first shows.
+    /// </summary>
     protected internal virtual void OnCreated()
     {
     }

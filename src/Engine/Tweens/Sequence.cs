@@ -27,7 +27,7 @@ public sealed class Sequence : Tween
     /// <summary>Plays after all that was added before.</summary>
     public Sequence Then(Tween tween) => Add(new Part(Order.Then, tween));
 
-    /// <summary>Plays beside the tween added last.</summary>
+    /// <summary>Plays beside what was added last.</summary>
     public Sequence With(Tween tween) => Add(new Part(Order.With, tween));
 
     /// <summary>Plays at a time of the sequence.</summary>

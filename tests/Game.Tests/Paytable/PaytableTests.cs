@@ -155,7 +155,7 @@ public sealed class PaytableTests : PlayedTest
         }
     }
 
-    // A drawn amount is asked for until both ends of its range have come.
+    // A drawn amount is asked for so often that both ends of its range come.
     private double Paid(PaytablePay pay, int count)
     {
         var amounts = Enumerable.Range(0, pay.Bound == null ? 1 : 500).Select(_ => PaidOnce(pay, count));

@@ -9,6 +9,7 @@ public static partial class HelperMethods
     {
         var record = DataPersister.Existing?._data;
         var guid = record == null ? "" : (record.guid ?? "null");
+        // "device" is the kind of machine, and the only one there is.
         return $"""
             GameId: {GameConsts.GAME_ID}
             Version: {AppVersion.fullVersion}

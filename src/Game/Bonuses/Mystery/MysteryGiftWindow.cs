@@ -4,7 +4,7 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game;
 
 /// <summary>
-/// Opens a mystery gift that is due, or tells how far the next one is. Every way to close it collects.
+/// Opens a mystery gift that is due, or tells how far the next one is. However the player closes it, he collects.
 /// </summary>
 public sealed class MysteryGiftWindow : FullScreenWindow
 {

@@ -76,6 +76,7 @@ public sealed class FrameAnimation : Component
 
     protected override void OnUpdate()
     {
+        // All share one flicker, which is due at every second question: of two sparkles it is always the second's.
         foreach (var sparkle in _animatedObjects)
             if (_flicker.IsDue() && type == 1 && !_doBlink)
                 Flicker.Shake(sparkle._t!, 0.6f, 1);

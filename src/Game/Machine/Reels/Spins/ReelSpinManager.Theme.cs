@@ -86,7 +86,7 @@ public sealed partial class ReelSpinManager
         OnReelSpinManagerSetUpForMachine.Raise();
     }
 
-    /// <summary>One configuration for each kind of movement; a machine type may bring its own.</summary>
+    /// <summary>One configuration for each kind of movement; a layout of reels may bring its own.</summary>
     public void BuildMovementConfigDict(IReadOnlyList<ReelSpinMovementConfiguration> movementConfigOverrides)
     {
         _movementConfigDict = [];
