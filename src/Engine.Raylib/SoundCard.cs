@@ -8,7 +8,7 @@ namespace Quillmarsh.Engine.Raylib;
 /// <summary>Hands the mixed sound to the sound card, which fetches it on a thread of its own.</summary>
 internal sealed unsafe class SoundCard : IAudioOutput, IDisposable
 {
-    private const int Rate = 44100, Channels = 2;
+    private const int Channels = 2;
 
     /// <summary>What is written is heard at most this many frames later: about a twentieth of a second.</summary>
     private const int Capacity = 2048;
@@ -22,7 +22,7 @@ internal sealed unsafe class SoundCard : IAudioOutput, IDisposable
 
     private SoundCard()
     {
-        _stream = LoadAudioStream(Rate, 32, Channels);
+        _stream = LoadAudioStream(Mixer.Rate, 32, Channels);
         SetAudioStreamCallback(_stream, &Fetch);
         PlayAudioStream(_stream);
     }

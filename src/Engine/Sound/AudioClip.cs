@@ -9,7 +9,7 @@ public sealed class AudioClip
     private ClipSamples? _samples;
 
     /// <summary>A clip of 16-bit samples, left and right in turn when it has two channels.</summary>
-    internal AudioClip(string name, short[] samples, int channels = 1, int rate = 44100)
+    internal AudioClip(string name, short[] samples, int channels = 1, int rate = Mixer.Rate)
         : this(name, samples.Length / channels, channels, rate, unpack: null)
     {
         _samples = new ClipSamples(unpack: null) { Values = samples, ReadyFrames = Frames };

@@ -3,6 +3,9 @@ namespace Quillmarsh.Engine;
 /// <summary>Named channels with volumes in decibels; -80 is silence. Mixes what all sources play.</summary>
 public static class Mixer
 {
+    /// <summary>Samples a second for each ear.</summary>
+    public const int Rate = 44100;
+
     private const float Silence = -80;
 
     private static Dictionary<string, string> _channels = [];
@@ -36,8 +39,7 @@ public static class Mixer
     }
 
     /// <summary>
-    /// Makes the next stretch of sound: stereo samples at 44.1 kHz. For tests; an <see cref="Output"/> is fed by
-    /// itself.
+    /// Makes the next stretch of sound, left and right in turn. For tests; an <see cref="Output"/> is fed by itself.
     /// </summary>
     internal static void Mix(Span<float> samples) => _voices.Mix(samples);
 

@@ -5,8 +5,6 @@ namespace Quillmarsh.Engine;
 /// </summary>
 internal sealed class Voice(AudioClip clip, double from, int priority, Voice? leader = null)
 {
-    private const int MixRate = 44100;
-
     private readonly ClipSamples _samples = clip.Samples;
     private readonly int _channels = clip.Channels;
     private readonly int _frames = clip.Frames;
@@ -57,7 +55,7 @@ internal sealed class Voice(AudioClip clip, double from, int priority, Voice? le
         var samples = _samples.Values;
         // The right ear's sample follows the left one's; a clip with one channel gives both the same.
         var toRight = _channels - 1;
-        var step = Pitch * _rate / MixRate;
+        var step = Pitch * _rate / Mixer.Rate;
         var loop = Loop;
         _left = left;
         _right = right;

@@ -54,6 +54,9 @@ public partial class Label : Renderer
 
     public float LineSpacing { get; set; } = 1;
 
+    /// <summary>Stands in a text for the first of its label's pictures, such as a coin or a diamond.</summary>
+    public const string Icon = "<sprite=0>";
+
     /// <summary>The pictures that &lt;sprite=N&gt; means.</summary>
     public Sprite[] Sprites { get; set; } = [];
 

@@ -7,6 +7,9 @@ namespace Quillmarsh.Game.Tests;
 
 public partial class PlayedGame
 {
+    /// <summary>For the server's faults: where it checks the receipts of purchases.</summary>
+    public const string RECEIPT_CHECK = "/rv";
+
     private readonly List<WebRequest> _heldBack = [];
     private string _address = "";
 
@@ -48,6 +51,9 @@ public partial class PlayedGame
         var saves = Ask("SELECT json FROM players WHERE json IS NOT NULL");
         return saves.Count == 1 ? saves[0].GetProperty("numCoins").GetDouble() : null;
     }
+
+    /// <summary>Waits until the server has the events of this moment; they go out every half minute.</summary>
+    public void WaitForEvents() => Wait(65);
 
     /// <summary>The analytics events that have reached the server, the oldest first.</summary>
     public List<JsonElement> EventsOnServer() =>

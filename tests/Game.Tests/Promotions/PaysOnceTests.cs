@@ -6,8 +6,6 @@ namespace Quillmarsh.Game.Tests;
 /// <summary>Whatever follows the press, the goods of an offer or the piggy bank are neither lost nor doubled.</summary>
 public sealed class PaysOnceTests : IDisposable
 {
-    private const string RECEIPT_CHECK = "/rv";
-
     private static readonly Dictionary<string, Prize> PRIZES = new()
     {
         ["sale"] = new("offer-lantern-sale", "$19.99", new(Coins: 36_000_000, Points: 200, Keys: 1)),
@@ -96,7 +94,7 @@ public sealed class PaysOnceTests : IDisposable
 
     private void Press(SpriteButton button, FullScreenWindow window, Prize prize, Trouble trouble)
     {
-        Faults.Path = prize.IsSold ? RECEIPT_CHECK : "/gifts";
+        Faults.Path = prize.IsSold ? PlayedGame.RECEIPT_CHECK : "/gifts";
         Faults.BrokenJson = trouble == Trouble.AnswerLost;
         // The server waits in real time, and the game's frames go on without its answer.
         Faults.Delay = trouble == Trouble.AnswerLate ? TimeSpan.FromMilliseconds(200) : default;

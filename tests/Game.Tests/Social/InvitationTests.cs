@@ -7,8 +7,6 @@ namespace Quillmarsh.Game.Tests;
 
 public class InvitationTests : PlayedTest
 {
-    private const double SECONDS_UNTIL_EVENTS_ARRIVE = 65;
-
     private static QuietDevice Computer => (QuietDevice)Device.Current;
 
     [Fact]
@@ -109,7 +107,7 @@ public class InvitationTests : PlayedTest
 
         var data = new Dictionary<string, string> { ["notificationId"] = "17" };
         Computer.Notifications.Report(new(3, "Coins!", "", UserData: data), isClick: true);
-        Game.Wait(SECONDS_UNTIL_EVENTS_ARRIVE);
+        Game.WaitForEvents();
 
         var report = Assert.Single(Game.EventsOnServer(),
             sent => sent.TryGetProperty("sub1", out var kind) && kind.GetString() == "notification");
@@ -128,7 +126,7 @@ public class InvitationTests : PlayedTest
         Assert.Equal(1, service.Badge);
 
         World.Pause(false);
-        Game.Wait(SECONDS_UNTIL_EVENTS_ARRIVE);
+        Game.WaitForEvents();
         Assert.Equal(-1, service.Badge);
         Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("sub5").GetString() == "local"
             && sent.GetProperty("sub6").GetString() == "receive");

@@ -53,8 +53,8 @@ public class LoginTests : PlayedTest
         Game.LogIn("Puddlewick");
         SocialNetworkFacebook.GetMyInfo();
         Game.Until(() => updates == 2);
-        // Events go out every half minute, so that a second report would have come too.
-        Game.Wait(65);
+        // A second report would have come too.
+        Game.WaitForEvents();
         Assert.Single(Game.EventsOnServer(), sent => sent.GetProperty("sub2").GetString() == "friends");
 
         Game.OnServer("DELETE FROM sessions");

@@ -53,8 +53,7 @@ public class WinNotificationTests : PlayedTest
         Game.Force(ForcedWinType.BigWinOver25);
         Game.PlaySpin();
         var coins = (ulong)Machine._lastSpinResultSummary!._totalPayout;
-        // Events go out every half a minute, so the server has heard of the win by then.
-        Game.Wait(65);
+        Game.WaitForEvents();
         Assert.DoesNotContain(Feed, notice => notice.name == "Puddlewick");
         Game.Quit();
         Game.DeleteGameFiles();

@@ -7,7 +7,6 @@ public class PaidGoodsTests : StoreTest
 {
     private const string PENDING = "Found Pending Purchase!";
     private const string FAILED = "Purchase Failed";
-    private const string RECEIPT_CHECK = "/rv";
 
     public enum Moment
     {
@@ -77,10 +76,10 @@ public class PaidGoodsTests : StoreTest
     [Theory]
     [InlineData("/shop/purchases", nameof(Faults.Unavailable), 0)]
     [InlineData("/shop/buy", nameof(Faults.Unavailable), 0)]
-    [InlineData(RECEIPT_CHECK, nameof(Faults.Unavailable), 1)]
-    [InlineData(RECEIPT_CHECK, nameof(Faults.BrokenJson), 1)]
-    [InlineData(RECEIPT_CHECK, nameof(Faults.WrongHash), 1)]
-    [InlineData(RECEIPT_CHECK, nameof(Faults.OtherDevice), 1)]
+    [InlineData(PlayedGame.RECEIPT_CHECK, nameof(Faults.Unavailable), 1)]
+    [InlineData(PlayedGame.RECEIPT_CHECK, nameof(Faults.BrokenJson), 1)]
+    [InlineData(PlayedGame.RECEIPT_CHECK, nameof(Faults.WrongHash), 1)]
+    [InlineData(PlayedGame.RECEIPT_CHECK, nameof(Faults.OtherDevice), 1)]
     public void A_server_that_is_away_or_lies_gives_nothing_and_the_next_try_does_not_pay_again(
         string path, string fault, int charged)
     {
@@ -119,7 +118,7 @@ public class PaidGoodsTests : StoreTest
     public void A_receipt_that_is_accepted_after_the_player_has_left_is_offered_in_the_lobby()
     {
         var store = OpenStore();
-        Faults.Path = RECEIPT_CHECK;
+        Faults.Path = PlayedGame.RECEIPT_CHECK;
         Faults.Unavailable = true;
         ClickOffer(store, 0);
         Game.Until(() => Store.HasUnconsumedSku(CHEAPEST));

@@ -24,8 +24,7 @@ public sealed class OptionalPartsTests : WinsTest
             _count = 3,
         };
         win.SetPositionsFromLine([0, 1, 2, 1, 0]);
-        Paylines.ShowPaylineResults([win], skipFirstPaylineText: false, loop: false, showAllWins: false,
-            playFirstSound: false);
+        Paylines.ShowPaylineResults([win], loop: false, showAllWins: false, playFirstSound: false);
         Game.Wait(SlotMachine._paylineAnimTime / 8);
         // The line has a shadow, which is a second one.
         foreach (var lines in (int[])[2, 0, 2, 0])

@@ -5,8 +5,6 @@ namespace Quillmarsh.Game.Tests;
 /// <summary>Free spins that pay no coins say so before they begin.</summary>
 public sealed class DiamondSpinTests : IDisposable
 {
-    private const string DIAMOND = "<sprite=0>";
-
     private readonly PlayedGame _game = new();
 
     public void Dispose() => _game.Dispose();
@@ -45,7 +43,8 @@ public sealed class DiamondSpinTests : IDisposable
         _game.Force(spin => spin._minigamePlays > 0 && spin._freeSpins == 0 && spin._totalPayout == 0);
         _game.PlaySpin();
 
-        Assert.Equal($"{DIAMOND}{_game.Machine._bonusGameWinnings:N0}", CreditBalance.instanceLastWin!._textBox!.text);
+        Assert.Equal($"{Label.Icon}{_game.Machine._bonusGameWinnings:N0}",
+            CreditBalance.instanceLastWin!._textBox!.text);
     }
 
     [Fact]

@@ -148,8 +148,7 @@ public sealed class LastPointsTests : IDisposable
         var forBet = TournamentDataManagerModel.GetNormalPointsForBet(model._lastBetAmount);
         var onTop = model._gotBigWin ? TournamentDataManagerModel.GetBigWinPointsForBet(model._lastBetAmount) : 0;
         Assert.Equal(model._freeSpinPayout + forBet + onTop, total.GetCredits());
-        const string pointsIcon = "<sprite=0>";
-        Assert.StartsWith(pointsIcon, total._textBox!.text);
+        Assert.StartsWith(Label.Icon, total._textBox!.text);
         UiManager.instance.ReturnToLobby(immediately: false, onFirstLoad: false);
         _game.Wait(10);
         Assert.Equal(Math.Round(points + total.GetCredits()), ScoreOnServer("halvenrun"));

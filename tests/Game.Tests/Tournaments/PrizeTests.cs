@@ -99,7 +99,7 @@ public sealed class PrizeTests : IDisposable
         Assert.Equal((xp + XP, "You Won the Tournament!"), (_game.Record.xpAmount, slideout._rankDetails.Text));
         _game.Click(slideout._buyButtonText.Node);
         _game.Window<PostPurchaseDialog>();
-        Assert.Equal($"<sprite=0>{_game.Record.numCoins - coins:N0}", slideout._coinPackAmountText.Text);
+        Assert.Equal($"{Label.Icon}{_game.Record.numCoins - coins:N0}", slideout._coinPackAmountText.Text);
         _game.Type(Key.Escape);
         _game.UntilFree();
         Assert.Equal(isOnSale, slideout._bonusText.Text == "+45% FREE");
@@ -107,8 +107,7 @@ public sealed class PrizeTests : IDisposable
         _game.See("ALL PRIZES");
         var price = slideout._buyButtonText.Text;
         _game.Until(() => !TournamentDataManager._showingResults, 10);
-        // Reports leave in groups, half a minute apart.
-        _game.Wait(60);
+        _game.WaitForEvents();
         var purchase = _game.EventsOnServer()
             .Find(sent => sent.TryGetProperty("refer", out var refer) && $"{refer}" == "tournament slideout");
         Assert.Equal(price, $"${purchase.GetProperty("usd").GetDouble():N2}");

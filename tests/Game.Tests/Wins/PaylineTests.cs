@@ -34,7 +34,7 @@ public sealed class PaylineTests : WinsTest
             win.SetPositionsFromLine([row, row, row, row, row]);
             return win;
         });
-        Paylines.ShowPaylineResults([.. wins], skipFirstPaylineText: false, loop, showAll, playFirstSound: true);
+        Paylines.ShowPaylineResults([.. wins], loop, showAll, playFirstSound: true);
         Game.Wait(5.5 * SlotMachine._paylineAnimTime);
         Assert.Equal(expected, string.Join(' ', _shown));
         Game.AssertNoErrors();

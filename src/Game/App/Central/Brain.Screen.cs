@@ -20,9 +20,6 @@ public partial class Brain
 
     public static float _aspectRatio = 16f / 9;
     public static bool _widescreen = true;
-
-    /// <summary>An x for machines, in design units; nothing in the game reads it.</summary>
-    public static float _slotMachineMiddle = 420;
     public static float _aspectRatioMultiplierToWidescreen = 1;
 
     /// <summary>In design units; the real sizes are in pixels.</summary>
@@ -44,7 +41,6 @@ public partial class Brain
         _screenWidth = Math.Max(width, height);
         (_realScreenWidth, _realScreenHeight) = upright ? (pixels.Y, pixels.X) : (pixels.X, pixels.Y);
         _widescreen = _aspectRatio >= ASPECT_RATIO_FOR_WIDESCREEN;
-        _slotMachineMiddle = _widescreen ? 420 : 512;
         _aspectRatioMultiplierToWidescreen = _widescreen ? 1 : _aspectRatio / ASPECT_RATIO_FOR_WIDESCREEN;
         Logger.LogDetail($"screen: {pixels.X}x{pixels.Y} pixels, {width:0}x{height:0} units, "
             + $"aspect {_aspectRatio:0.###}, widescreen {_widescreen}");

@@ -3,6 +3,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Game;
 
+/// <summary>The game's shared helpers, one concern a file.</summary>
 public static partial class HelperMethods
 {
     private const string AMOUNT_LETTERS = "KMBTQA";

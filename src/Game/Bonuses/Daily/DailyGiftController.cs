@@ -6,8 +6,6 @@ namespace Quillmarsh.Game;
 /// <summary>One prize for each day of the player's calendar, read on the server's clock.</summary>
 public partial class DailyGiftController : Component
 {
-    private const int PELLHAM_COUNT_STEPS = 10;
-
     public static DailyGiftController? instance;
 
     public BonusButton _button = null!;
@@ -144,7 +142,7 @@ public partial class DailyGiftController : Component
         if (countsIntoBalance)
         {
             // The balance counts up by one bet at a time.
-            var bet = total / PELLHAM_COUNT_STEPS;
+            var bet = total / CreditBalance.PELLHAM_COUNT_STEPS;
             Brain.instance._credits!.AddCredits(total, addToView: true, CreditBalanceModel.Giver.SlotMachineWin, bet);
             var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)total, bet, tag: "");
             SpewManager.instance!.LoopCoinAudio(seconds);

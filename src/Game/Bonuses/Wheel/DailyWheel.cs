@@ -15,7 +15,7 @@ public sealed record DailyWheel(float[] Multipliers, int[] Weights, int _lowLeve
     /// </summary>
     public static DailyWheel? Parse(string? text)
     {
-        var lines = (text ?? "").Split(HelperMethods.SPLIT_NEWLINES, StringSplitOptions.RemoveEmptyEntries)
+        var lines = (text ?? "").Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries)
             .Select(Numbers).ToArray();
         if (lines.Length == 0)
             return null;

@@ -8,7 +8,7 @@ namespace Quillmarsh.Game;
 /// </summary>
 public sealed class DailyWheelPopup : Component
 {
-    public const string COIN_AMOUNT_PREFIX = "<sprite=0> ";
+    public const string COIN_AMOUNT_PREFIX = Label.Icon + " ";
 
     private const float COUNT_TIME = 1;
 

@@ -9,7 +9,6 @@ namespace Quillmarsh.Game;
 /// </summary>
 public sealed class GiftBoxRow : Component
 {
-    private const int PELLHAM_CLINKS = 10;
     private const int MOST_FLYING_KEYS = 10;
     private const float SHARE_OF_MOST_COINS = 0.5f;
     private const float LEAVE_TIME = 0.25f;
@@ -92,7 +91,7 @@ public sealed class GiftBoxRow : Component
         {
             case TreasurePrizeType.CoinVariableAmount when counts:
                 // A count lasts one clink of a coin for each bet won, so this bet makes it so many clinks.
-                var bet = quantity / PELLHAM_CLINKS;
+                var bet = quantity / CreditBalance.PELLHAM_COUNT_STEPS;
                 var seconds = CreditBalance.AnimationTimeForWinAmountSpew((float)quantity, bet, tag: "");
                 SpewManager.instance!.LoopCoinAudio(seconds);
                 CreditBalance.instanceTotalCredits!.AddCredits(quantity, immediately: false, betOverride: bet);

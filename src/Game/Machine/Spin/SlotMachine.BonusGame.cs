@@ -38,7 +38,7 @@ public sealed partial class SlotMachine
     {
         if (summary._minigamePaylines.Count > 0)
             PaylineController.instance.OrNull()?.ShowPaylineResults(summary._minigamePaylines,
-                skipFirstPaylineText: false, loop: false, showAllWins: false, playFirstSound: true);
+                loop: false, showAllWins: false, playFirstSound: true);
         yield return AnnounceBonusGame();
         _state = State.MinigGame;
         Logger.Log("Starting bonus game " + _themeConfig!._bonusGameType);

@@ -122,7 +122,7 @@ public sealed partial class SlotMachine
         _gotBigWin = model._gotBigWin;
         _bigWinBannerClosed = !_gotBigWin;
         OnBeforeShowPaylineResults.Raise();
-        PaylineController.instance.OrNull()?.ShowPaylineResults(_lastPaylineResults, skipFirstPaylineText: false,
+        PaylineController.instance.OrNull()?.ShowPaylineResults(_lastPaylineResults,
             loop: !_inFreeSpinMode && !_isAutoSpinning, showAllWins: summary._freeSpins == 0, playFirstSound: true);
         TakeJackpot(model);
         if (JackpotWinnerDialog._blockReels)

@@ -54,7 +54,7 @@ public sealed partial class SlotMachine
             AudioPlayer.instance.OrNull()?._globalVo?._freeGamesStartVO.Play(delay: 1);
         TryCreateFreeSpinsEffect();
         CreditBalance.instanceFreeSpin.OrNull()?.AddCredits(model._freeSpinPayout, immediately: false,
-            preText: model.PaysDiamonds ? POINTS_ICON : "");
+            preText: model.PaysDiamonds ? Label.Icon : "");
         if (areNew)
         {
             _inFreeSpinsStartScreen = true;

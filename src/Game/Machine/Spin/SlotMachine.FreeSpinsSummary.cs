@@ -30,7 +30,7 @@ public sealed partial class SlotMachine
         if (CreditBalance.instanceLastWin.OrNull() is { } lastWin)
         {
             lastWin.Reset();
-            lastWin.AddCredits(_freeSpinTotal, immediately: true, preText: model.PaysDiamonds ? POINTS_ICON : "");
+            lastWin.AddCredits(_freeSpinTotal, immediately: true, preText: model.PaysDiamonds ? Label.Icon : "");
         }
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
         OnAfterFreeSpinsSummary.Raise(model._freeSpinPayout);
@@ -118,7 +118,7 @@ public sealed partial class SlotMachine
         var view = CreditBalance.instanceFreeSpin.OrNull();
         SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, SYMBOLS_OF_TOTAL, view?._coinTarget,
             end: null, onHitCb: null, creditBalance: null, oppositeCurve: GameLoadingManager._tabletSlotMachine);
-        view?.AddCredits(-_freeSpinTotal, immediately: false, preText: POINTS_ICON);
+        view?.AddCredits(-_freeSpinTotal, immediately: false, preText: Label.Icon);
     }
 
     // Special spins were played, none is left, and this one has won no more.

@@ -7,9 +7,6 @@ namespace Quillmarsh.Game;
 // The coins are the player's already: here they pop up, fly, and are counted on the screen.
 public sealed partial class SlotMachine
 {
-    /// <summary>Stands before amounts that are counted in tournament points.</summary>
-    private const string POINTS_ICON = "<sprite=0>";
-
     /// <summary>The share of all tournament symbols that fly for a bet, a win, and the total of free spins.</summary>
     private const float SYMBOLS_OF_BET = 0.1f, SYMBOLS_OF_WIN = 0.3f, SYMBOLS_OF_TOTAL = 0.6f;
 
@@ -80,7 +77,7 @@ public sealed partial class SlotMachine
         if (!_model!.PaysDiamonds)
             view?.AddCredits(_bonusGameWinnings, immediately);
         else if (view?.GetCredits() == 0)
-            view.AddCredits(_bonusGameWinnings, immediately, preText: POINTS_ICON);
+            view.AddCredits(_bonusGameWinnings, immediately, preText: Label.Icon);
     }
 
     private CreditBalance? CountUp(SlotMachineModel model, SpinResultSummary summary, float leastTime)
@@ -123,7 +120,7 @@ public sealed partial class SlotMachine
             // Those of a big win fly from its banner.
             if (flies)
                 spew.SpewTournamentPoints(payout, SYMBOLS_OF_WIN, _spewCoinsTransform, target?._coinTarget,
-                    onHitCb: null, creditBalance: target, preText: POINTS_ICON);
+                    onHitCb: null, creditBalance: target, preText: Label.Icon);
         }
         else if (flies && !GameSettings.instance._isPellham)
         {

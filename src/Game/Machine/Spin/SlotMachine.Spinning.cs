@@ -219,7 +219,7 @@ public sealed partial class SlotMachine
         var total = CreditBalance.instanceFreeSpin.OrNull();
         if (total != null && model._IsFreeSpinningOrWonFreeSpins && _totalFreeSpins != 0)
             spew?.SpewTournamentPoints(points, SYMBOLS_OF_BET, _spewCoinsTransform, total._coinTarget,
-                onHitCb: null, creditBalance: total, preText: POINTS_ICON);
+                onHitCb: null, creditBalance: total, preText: Label.Icon);
         else
             spew?.SpewTournamentPoints(points, SYMBOLS_OF_BET, _spewCoinsTransform, end: null,
                 onHitCb: null, creditBalance: null, oppositeCurve: !GameLoadingManager._tabletSlotMachine);

@@ -20,6 +20,9 @@ public partial class CreditBalance
     private static float BigWinSoundSeconds =>
         (float)(AudioPlayer.instance?._globalAudio?._bigWinSound._audioClip?.Length ?? DEFAULT_COUNTUP_TIME) - 0.5f;
 
+    /// <summary>In Pellham a prize that no bet has won counts up in so many steps.</summary>
+    public const int PELLHAM_COUNT_STEPS = 10;
+
     /// <summary>How long a win counts up, and with it its coins fly.</summary>
     public static float AnimationTimeForWinAmountSpew(float winAmount, double overrideBetAmount, string tag)
     {

@@ -32,7 +32,7 @@ public class PostPurchaseDialog : FullScreenWindow
         var smaller = IAPManager.instance!._packageData.Count(package => package.baseCreditAmount < finalCoinAmount);
         _picture.Sprite = _piles[Math.Min(smaller, _piles.Length - 1)];
         _amount.SetNumber(0, "+");
-        _vipPoints.SetNumber(Math.Floor(finalVipPoints), "<sprite=0> +", " VIP points");
+        _vipPoints.SetNumber(Math.Floor(finalVipPoints), Label.Icon + " +", " VIP points");
         _vipWell.Active = finalVipPoints >= 1;
     }
 

@@ -23,7 +23,7 @@ public class StoreCard : BuyButton
         _picture.Sprite = picture;
         _amount.Text = amount;
         _price.Text = IAPManager.instance!.GetPriceForSku(package.sku);
-        _vipPoints?.SetNumber(Math.Floor(package.GetFinalVIPPointsAmount()), "<sprite=0> +");
+        _vipPoints?.SetNumber(Math.Floor(package.GetFinalVIPPointsAmount()), Label.Icon + " +");
         if (isBest)
             _frame.Sprite = _bestFrame;
         _bestFlag?.Active = isBest;

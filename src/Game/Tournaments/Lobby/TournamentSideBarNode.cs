@@ -18,7 +18,7 @@ public partial class TournamentSideBarNode : Component
     public ThemeIcon? _themeImage;
     public Label? _themeName;
     public Label? _prizePool;
-    public string _prizePoolPrefix = "<sprite=0>";
+    public string _prizePoolPrefix = Label.Icon;
     public bool _useFullPrizeValue;
     public Label? _userCount;
     public CountdownTimer _timeLeft = null!;

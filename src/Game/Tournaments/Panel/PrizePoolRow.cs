@@ -9,7 +9,7 @@ public class PrizePoolRow : Component
     public Label _rank = null!;
     public Label _coins = null!;
     public Label? _xp;
-    public string _coinsPrefix = "<sprite=0> ";
+    public string _coinsPrefix = Label.Icon + " ";
 
     /// <summary>Marks the range that the player is in.</summary>
     public Node? _highlight;

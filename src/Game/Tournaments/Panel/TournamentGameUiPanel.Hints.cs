@@ -7,7 +7,6 @@ public partial class TournamentGameUiPanel
 {
     private const string LEVEL_TO_JOIN_TEXT = "Reach level {0} to qualify for TOURNAMENT BONUSES!";
     private const string BET_TO_JOIN_TEXT = "Bet {0:N0} or higher to qualify for TOURNAMENT BONUSES!";
-    private const string DIAMOND = "<sprite=0>";
     private const double INFO_SECONDS = 5;
 
     /// <summary>The leaderboard's rows, which fade behind the overlay.</summary>
@@ -70,9 +69,9 @@ public partial class TournamentGameUiPanel
         if (enabled)
         {
             var bet = Brain.instance._slotMachineModel!.GetBetAmount(dropToLowestIfOutOfRange: false);
-            _spinText.SetNumber(TournamentDataManagerModel.GetNormalPointsForBet(bet), DIAMOND);
-            _bonusText.SetNumber(TournamentDataManagerModel.GetBonusReelPointsForBet(bet), DIAMOND);
-            _bigWinText.SetNumber(TournamentDataManagerModel.GetBigWinPointsForBet(bet), DIAMOND);
+            _spinText.SetNumber(TournamentDataManagerModel.GetNormalPointsForBet(bet), Label.Icon);
+            _bonusText.SetNumber(TournamentDataManagerModel.GetBonusReelPointsForBet(bet), Label.Icon);
+            _bigWinText.SetNumber(TournamentDataManagerModel.GetBigWinPointsForBet(bet), Label.Icon);
         }
         _tournamentInfoArea.Active = !enabled;
         _gemInfoArea.Active = enabled;

@@ -6,8 +6,6 @@ namespace Quillmarsh.Game;
 /// <summary>A tournament's podium and the ranks around the player, or on request all of them.</summary>
 public class TournamentRankingScreen : FullScreenWindow
 {
-    private const string COIN = "<sprite=0> ";
-
     public static TournamentRankingScreen? instance;
 
     public Node _loadingSection = null!;
@@ -42,7 +40,7 @@ public class TournamentRankingScreen : FullScreenWindow
     protected override void OnUpdate()
     {
         if (TournamentDataManager.instance?.RankingPrizePool is { } pool)
-            _prizePool.SetNumber(pool, COIN);
+            _prizePool.SetNumber(pool, Label.Icon + " ");
     }
 
     protected override void BeforeShow() => WaitForRanks();

@@ -131,10 +131,10 @@ public class TournamentResultsScreen : FullScreenWindow
         _closeButton.Active = false;
         _dataLoadedSection.Active = true;
         _dataLoadingSection.Active = false;
-        var labelsOwnIcon = GameSettings.instance._isPellham ? "" : "<sprite=0>";
-        _coinWinnings.SetNumber(result.coinPrize, labelsOwnIcon);
+        var icon = GameSettings.instance._isPellham ? "" : Label.Icon;
+        _coinWinnings.SetNumber(result.coinPrize, icon);
         _coinWinningsDescription.Text = result.coinPrize > 0 ? "COINS WON!" : "NO COINS WON";
-        _expWinnings.SetNumber(result.xpPrize, labelsOwnIcon);
+        _expWinnings.SetNumber(result.xpPrize, icon);
         _expWinningsDescription.Text = result.xpPrize > 0 ? "XP WON!" : "NO XP WON";
         _pointsText.SetNumber(result.score, _pointsTextPrefix);
         _rankText.Text = "RANK " + HelperMethods.GetEndedRank(result.rank + 1, addEndingEvenForHugeRanks: true);

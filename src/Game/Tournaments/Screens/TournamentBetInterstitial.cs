@@ -9,7 +9,6 @@ namespace Quillmarsh.Game;
 public class TournamentBetInterstitial : FullScreenWindow
 {
     private const int BETS = 4;
-    private const string COIN_ICON = "<sprite=0>";
 
     public static TournamentBetInterstitial? instance;
 
@@ -56,7 +55,7 @@ public class TournamentBetInterstitial : FullScreenWindow
             return;
         }
         var state = TournamentDataManager.instance!;
-        _prizePool.SetNumber(TournamentDataManager._data!.prizePool, COIN_ICON);
+        _prizePool.SetNumber(TournamentDataManager._data!.prizePool, Label.Icon);
         ShowPlayer();
         _betAmountIndex =
         [

@@ -5,8 +5,6 @@ namespace Quillmarsh.Game;
 /// <summary>Reminds a player who leaves a machine of what his rank would win.</summary>
 public class TournamentIsntOverScreen : FullScreenWindow
 {
-    private const string COIN = "<sprite=0>";
-
     public static TournamentIsntOverScreen? instance;
 
     public Label? _rankText;
@@ -30,6 +28,6 @@ public class TournamentIsntOverScreen : FullScreenWindow
         if (TournamentDataManager.instance is not { } state)
             return;
         _rankText?.Text = HelperMethods.GetEndedRank(state.GetCurrentPlayerRank());
-        _coinText?.SetNumber(state._currentWinnings, COIN);
+        _coinText?.SetNumber(state._currentWinnings, Label.Icon);
     }
 }

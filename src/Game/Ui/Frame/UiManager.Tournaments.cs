@@ -8,9 +8,6 @@ public partial class UiManager
 {
     private const float JACKPOT_COUNTUP_TIME = 30;
 
-    // The wheel's jackpot is won without a bet, so Pellham's balance counts it up in so many steps.
-    private const int PELLHAM_COUNT_STEPS = 10;
-
     /// <summary>Reminds a player who leaves of the tournament that goes on.</summary>
     public void ShowTournamentIsntOverScreen() => MakeNow(_footprint.tournamentIsntOverScreen);
 
@@ -79,7 +76,7 @@ public partial class UiManager
 
     /// <summary>Celebrates the daily wheel's jackpot, which is in the record already.</summary>
     public void ShowJackpotWinnerWindowFromBonusWheel(double jackpotAmount, Action? onClose) =>
-        CelebrateJackpot(key: null, jackpotAmount, bet: jackpotAmount / PELLHAM_COUNT_STEPS, onClose);
+        CelebrateJackpot(key: null, jackpotAmount, bet: jackpotAmount / CreditBalance.PELLHAM_COUNT_STEPS, onClose);
 
     // The result that a kept click was about may have been paid by now.
     private static void ShowWaitingResults() => TournamentDataManager.instance.OrNull()?.TryShowTournamentResults();

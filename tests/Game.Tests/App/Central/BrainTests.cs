@@ -40,15 +40,15 @@ public class BrainTests : GameTest
     }
 
     [Theory]
-    [InlineData(1500, 1000, 1.5, true, 420, 1)]
-    [InlineData(1499, 1000, 1.499, false, 512, 0.99933)]
-    [InlineData(768, 1366, 1.7786, true, 420, 1)]
+    [InlineData(1500, 1000, 1.5, true, 1)]
+    [InlineData(1499, 1000, 1.499, false, 0.99933)]
+    [InlineData(768, 1366, 1.7786, true, 1)]
     public void The_screen_s_shape_decides_the_layout(float width, float height, float aspect, bool wide,
-        float middle, float multiplier)
+        float multiplier)
     {
         Brain.Measure(width, height, new Vector2(width, height));
         Assert.Equal(aspect, Brain._aspectRatio, 0.001f);
-        Assert.Equal((wide, middle), (Brain._widescreen, Brain._slotMachineMiddle));
+        Assert.Equal(wide, Brain._widescreen);
         Assert.Equal(multiplier, Brain._aspectRatioMultiplierToWidescreen, 0.0001f);
         Assert.True(Brain._realScreenWidth > Brain._realScreenHeight);
     }

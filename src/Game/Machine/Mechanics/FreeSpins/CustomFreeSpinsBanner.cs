@@ -8,10 +8,10 @@ public sealed class CustomFreeSpinsBanner : Component
 {
     // Veradun's texts are for tournaments that pay free spins in diamonds.
     private const string _message = "%FREE_SPINS% FREE SPINS WON!";
-    private const string _messageVeradun = "<sprite=0>%FREE_SPINS% DIAMOND SPINS!";
+    private const string _messageVeradun = Label.Icon + "%FREE_SPINS% DIAMOND SPINS!";
     private const string _rotatorText = "TAP TO START";
     private const string _messageFreeSpin = "+%FREE_SPINS% FREE SPINS!";
-    private const string _messageFreeSpinVeradun = "<sprite=0>+%FREE_SPINS% DIAMOND SPINS!";
+    private const string _messageFreeSpinVeradun = Label.Icon + "+%FREE_SPINS% DIAMOND SPINS!";
     private const string _rotatorTextFreeSpin = "TAP TO CONTINUE";
     private const float AnimationTime = 2.5f;
 

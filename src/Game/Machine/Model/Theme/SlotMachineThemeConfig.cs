@@ -17,9 +17,6 @@ public sealed partial class SlotMachineThemeConfig : Component
     /// <summary>A reel layout for this theme alone.</summary>
     public ReelsConfig? __reelsConfig;
 
-    /// <summary>Not the tag on the lobby's tile, which <see cref="SlotMachineLobbyConfig"/> decides.</summary>
-    public ThemeSelectorTags.TagType _tagType;
-
     /// <summary>What the theme sets up around the reels.</summary>
     public Template? _themeSpecificUIObjectPrefab;
 

@@ -51,7 +51,7 @@ public partial class BigWinText
         _currentTextAmount = amount;
         if (_customBigWinSkin?._risesWithCount == true && !count.Message._freeSpinsSummary)
             RiseTo(LabelFor(_customBigWinSkin, count.Message, amount), _customBigWinSkin);
-        _customBigWin.Placed?._creditText?.SetNumber(amount, _countsDiamonds ? DIAMOND : "");
+        _customBigWin.Placed?._creditText?.SetNumber(amount, _countsDiamonds ? Label.Icon : "");
     }
 
     private void RiseTo(BigWinTextSkin.RangedLabel? label, BigWinTextSkin skin)

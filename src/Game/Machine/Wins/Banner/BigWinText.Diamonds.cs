@@ -5,7 +5,6 @@ namespace Quillmarsh.Game;
 // In a tournament that counts diamonds a big win brings some on top, and free spins and bonus games pay nothing else.
 public partial class BigWinText
 {
-    private const string DIAMOND = "<sprite=0>";
     private const float SHARE_OF_SYMBOLS = 0.3f;
 
     /// <summary>The number on the banner is one of diamonds, not of coins.</summary>
@@ -32,7 +31,7 @@ public partial class BigWinText
     private void ShowBonusDiamonds()
     {
         if (_bonusDiamonds > 0)
-            _customBigWin.Placed?.ShowBonusGems($"{DIAMOND}{_bonusDiamonds:N0} Bonus Diamonds");
+            _customBigWin.Placed?.ShowBonusGems($"{Label.Icon}{_bonusDiamonds:N0} Bonus Diamonds");
     }
 
     // After the last free spin the machine itself adds its win.
@@ -48,6 +47,6 @@ public partial class BigWinText
     {
         var gathered = _countsDiamonds ? CreditBalance.instanceFreeSpin.OrNull() : null;
         SpewManager.instance.OrNull()?.SpewTournamentPoints(points, SHARE_OF_SYMBOLS, _customBigWin._t,
-            gathered?._coinTarget, onHitCb: null, gathered, preText: DIAMOND);
+            gathered?._coinTarget, onHitCb: null, gathered, preText: Label.Icon);
     }
 }

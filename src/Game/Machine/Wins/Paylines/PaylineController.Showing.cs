@@ -67,7 +67,7 @@ public partial class PaylineController
         cell.PlaySymbolAnim(highlight, new PaylineAnimationState());
     }
 
-    private void Show(PaylineResult win, PaylineAnimationState state, bool withMessage, int index)
+    private void Show(PaylineResult win, PaylineAnimationState state, int index)
     {
         var positions = new PaylineSymbolPositions(win);
         SlotMachine.instance.OrNull()?.OnPaylineAnimate.Raise(positions, state, index);
@@ -81,8 +81,7 @@ public partial class PaylineController
             ShowInARow(positions, state, index);
         if (state._animateIcons)
             AnimateSymbols(positions, state);
-        if (withMessage)
-            InformationMessages.instance.OrNull()?.ShowPayline(win);
+        InformationMessages.instance.OrNull()?.ShowPayline(win);
     }
 
     private void ForgetLine()

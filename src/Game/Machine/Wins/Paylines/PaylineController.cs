@@ -23,7 +23,6 @@ public partial class PaylineController : Component
     public bool _arePaylinesShown;
 
     private bool _loop;
-    private bool _skipFirstPaylineText;
     private bool _firstAnimLoop;
 
     /// <summary>How wins are being shown.</summary>
@@ -43,15 +42,13 @@ public partial class PaylineController : Component
     protected override void OnCreated() => _currentColors = [.. _colorsPrefab?.Get<PaylineColors>()?._colors8 ?? []];
 
     /// <summary>Starts showing a list of wins.</summary>
-    public void ShowPaylineResults(List<PaylineResult> results, bool skipFirstPaylineText, bool loop,
-        bool showAllWins, bool playFirstSound)
+    public void ShowPaylineResults(List<PaylineResult> results, bool loop, bool showAllWins, bool playFirstSound)
     {
         if (results.Count == 0)
             return;
         _go.Active = true;
         Enabled = true;
         ShowPayline();
-        _skipFirstPaylineText = skipFirstPaylineText;
         _loop = loop;
         _firstAnimLoop = true;
         _resultsCallbackOneTimeTrigger = true;

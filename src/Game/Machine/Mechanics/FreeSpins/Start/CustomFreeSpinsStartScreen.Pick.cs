@@ -47,7 +47,7 @@ public sealed partial class CustomFreeSpinsStartScreen
         }
         var wins = _slotMachine!._lastSpinResultSummary?._freeSpinsPaylines ?? [];
         PaylineController.instance.OrNull()?.ShowPaylineResults(wins,
-            skipFirstPaylineText: false, loop: false, showAllWins: false, playFirstSound: true);
+            loop: false, showAllWins: false, playFirstSound: true);
         _screen = _pickScreenPrefab.Spawn();
         var pick = _screen.Get<OptionPickScreen>()!;
         if (_type == FreeSpinSelectionType.Generic)

@@ -36,15 +36,4 @@ public sealed class ReelStopSounds : Component
 
     /// <summary>Has the announcer speak in a moment.</summary>
     public void PlayReelStopSound() => ReelSpinManager.instance.OrNull()?._audio.PlayReelStopAudio(DELAY);
-
-    /// <summary>
-    /// Plays the sound for a win of so many bets, whatever <paramref name="bigWin"/> says; false when there is none.
-    /// </summary>
-    public static bool TryPlayRangedSound(GenericBigWinSounds.RangedSound[] sounds, float winWager, bool bigWin)
-    {
-        if (Array.Find(sounds, sound => sound._end == -1 || sound._end > winWager) is not { } found)
-            return false;
-        AudioPlayer.instance.OrNull()?.PlaySoundEffect(found._clip);
-        return true;
-    }
 }
