@@ -4,11 +4,10 @@ namespace Quillmarsh.Game.Tests;
 
 public partial class PlayedGame
 {
-    private DateTime _launchDate = Steady.Noon;
     private TimeSpan _serverLead;
 
     /// <summary>The true time, which moves with the frames and stands still between two runs.</summary>
-    public DateTime UtcNow => _launchDate.AddSeconds(_isRunning ? Time.Unscaled : 0);
+    public DateTime UtcNow => _computer.LaunchDate.AddSeconds(_isRunning ? Time.Unscaled : 0);
 
     /// <summary>False counts each day's bonus as taken, so that its window stays out of the way.</summary>
     public bool HasDailyBonus { get; set; }

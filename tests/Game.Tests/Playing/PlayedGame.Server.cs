@@ -10,7 +10,6 @@ public partial class PlayedGame
     /// <summary>For the server's faults: where it checks the receipts of purchases.</summary>
     public const string RECEIPT_CHECK = "/rv";
 
-    private readonly List<WebRequest> _heldBack = [];
     private string _address = "";
 
     /// <summary>
@@ -33,9 +32,8 @@ public partial class PlayedGame
     /// <summary>Deletes all that the game has written; the server keeps its own.</summary>
     public void DeleteGameFiles()
     {
-        foreach (var entry in new DirectoryInfo(_folder).GetFileSystemInfos().Where(entry => entry.Name != "server"))
-            if (entry is DirectoryInfo folder) folder.Delete(recursive: true);
-            else entry.Delete();
+        if (Directory.Exists(_files))
+            Directory.Delete(_files, recursive: true);
     }
 
     /// <summary>The record as it is now, in the form in which the server hands one over.</summary>
@@ -87,15 +85,15 @@ public partial class PlayedGame
         if (faults.Delay == TimeSpan.Zero || !request.Url.StartsWith(_address, StringComparison.Ordinal)
             || !faults.Cover(new Uri(request.Url).AbsolutePath))
             return false;
-        _heldBack.Add(request);
+        _computer.HeldBack.Add(request);
         return true;
     }
 
     private void AwaitReleasedTransfers()
     {
-        if (_heldBack.Count == 0 || ServerOptions.Faults.Delay > TimeSpan.Zero) return;
-        Steady.Await(() => _heldBack.TrueForAll(request => request.IsDone));
-        _heldBack.Clear();
+        if (_computer.HeldBack.Count == 0 || ServerOptions.Faults.Delay > TimeSpan.Zero) return;
+        Steady.Await(() => _computer.HeldBack.TrueForAll(request => request.IsDone));
+        _computer.HeldBack.Clear();
     }
 
     private List<JsonElement> Ask(string query)

@@ -75,5 +75,9 @@ public partial class PlayedGame
     }
 
     /// <summary>Lets time pass for the server and the device alike.</summary>
-    public void SkipTime(TimeSpan time) => _launchDate += time;
+    public void SkipTime(TimeSpan time)
+    {
+        foreach (var computer in _others.Append(_computer))
+            computer.LaunchDate += time;
+    }
 }

@@ -10,7 +10,6 @@ public partial class PlayedGame : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("quillmarsh-played-").FullName;
     private GameServer? _server;
-    private bool _isRunning;
 
     public PlayedGame()
     {
@@ -31,17 +30,8 @@ public partial class PlayedGame : IDisposable
 
     public GameServerOptions ServerOptions { get; }
 
-    /// <summary>Another id makes the next start one on another device, with the same files.</summary>
-    public string DeviceId { get; set; } = Guid.NewGuid().ToString("N");
-
     /// <summary>Machines explain their symbols when they are entered, as they do for a player.</summary>
     public bool HasHelp { get; set; }
-
-    /// <summary>Every line that the game has logged in this run.</summary>
-    public List<string> Log { get; } = [];
-
-    /// <summary>The errors and exceptions that the game has logged in this run.</summary>
-    public List<string> Errors { get; } = [];
 
     public PersistedData Record => DataPersister.instance._data!;
 
@@ -61,7 +51,7 @@ public partial class PlayedGame : IDisposable
     /// <summary>Starts the game and leaves it at its first frame; content may be changed just before.</summary>
     public void Launch(Action? prepare = null)
     {
-        QuillmarshGame.Begin(new QuietDevice(_folder) { Id = DeviceId });
+        QuillmarshGame.Begin(new QuietDevice(_files) { Id = DeviceId });
         Edition.Chosen = _edition;
         _isRunning = true;
         Steady.Hold(() => UtcNow, IsHeldBack);
@@ -83,7 +73,7 @@ public partial class PlayedGame : IDisposable
     {
         if (!_isRunning) return;
         World.Quit();
-        _launchDate = UtcNow;
+        _computer.LaunchDate = UtcNow;
         _isRunning = false;
         Logger.Close();
     }
@@ -92,9 +82,9 @@ public partial class PlayedGame : IDisposable
     public void Kill()
     {
         StopServer();
-        var written = Directory.GetFiles(_folder).ToDictionary(path => path, File.ReadAllBytes);
+        var written = Directory.GetFiles(_files).ToDictionary(path => path, File.ReadAllBytes);
         Quit();
-        foreach (var path in Directory.GetFiles(_folder))
+        foreach (var path in Directory.GetFiles(_files))
             File.Delete(path);
         foreach (var (path, bytes) in written)
             File.WriteAllBytes(path, bytes);
@@ -124,7 +114,7 @@ public partial class PlayedGame : IDisposable
 
     public virtual void Dispose()
     {
-        Quit();
+        QuitEverywhere();
         StopServer();
         Directory.Delete(_folder, recursive: true);
         GC.SuppressFinalize(this);
@@ -137,6 +127,12 @@ public partial class PlayedGame : IDisposable
     protected virtual void Step() => World.Step(FRAME);
 
     private void Frame()
+    {
+        RunOthers();
+        RunFrame();
+    }
+
+    private void RunFrame()
     {
         AwaitReleasedTransfers();
         Step();
