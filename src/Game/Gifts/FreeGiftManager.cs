@@ -58,6 +58,17 @@ public partial class FreeGiftManager : Component
             _onFreeGiftRemoved.Raise(gift.giftGuid!);
     }
 
+    /// <summary>Forgets all gifts; those that wait for the present record come again.</summary>
+    public void Forget()
+    {
+        _freeGifts.Clear();
+        _tourneyGifts.Clear();
+        _keyToTournamentUserScore.Clear();
+        _giftsSeen.Clear();
+        _giftsOffered.Clear();
+        _claimedGiftsOnServer.Clear();
+    }
+
     protected override void OnCreated() => instance = this;
 
     private void GotPersistedData(PersistedData pd)
@@ -69,20 +80,13 @@ public partial class FreeGiftManager : Component
         pd.sentGiftDates = null;
         pd.claimedGiftDates = null;
         pd.claimedGifts ??= [];
-        _freeGifts.Clear();
-        _tourneyGifts.Clear();
-        _keyToTournamentUserScore.Clear();
-        _giftsSeen.Clear();
-        _giftsOffered.Clear();
-        _claimedGiftsOnServer.Clear();
-
         foreach (var id in pd.claimedGifts)
             ClaimFreeGiftOnServer(id, quantity: 0, extraData: null);
-        // Each is put back into the record as the inbox takes it in again.
         var kept = ParsePendingClientGifts();
-        pd.pendingClientGifts = null;
         if (kept.Count > 0)
             GiftsReceived(new() { freeGifts = kept });
+        // What the inbox refuses goes.
+        Store(kept.FindAll(gift => _freeGifts.ContainsKey(gift?.giftGuid ?? "")));
         foreach (var response in _waitingResponses)
             GiftsReceived(response);
         _waitingResponses.Clear();

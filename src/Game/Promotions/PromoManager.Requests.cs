@@ -50,6 +50,7 @@ public partial class PromoManager
     public IEnumerator GotNewPromos(PromoInfo[] promos)
     {
         OnSaveSuccess();
+        var record = DataPersister.instance._data;
         // Not in the run's first second either.
         while (!DataPersister.HasGuid || !Brain._fullyLoaded || !TuningDataManager.HasTuning || Time.Now < 1)
             yield return null;
@@ -59,6 +60,8 @@ public partial class PromoManager
             Logger.LogWarning("Waiting for the SKUs to download before we process promos!");
         while (!IsStoreReady)
             yield return null;
+        if (record != DataPersister.instance._data)
+            yield break;
         var known = _fullPromoList;
         _fullPromoList = Array.FindAll(promos, promo => promo != null);
         foreach (var promo in _fullPromoList)

@@ -55,6 +55,16 @@ public partial class PromoManager : Component
         OnCheckedForActivePromos();
     }
 
+    /// <summary>Forgets what the server has offered; the next save asks anew.</summary>
+    public void Forget()
+    {
+        ClearAllPromos();
+        _fullPromoList = [];
+        CheckForActivePromos();
+        _checkedPromos = false;
+        ResetCheckTime();
+    }
+
     /// <summary>Tells the buttons what is on display, once the server has answered at all.</summary>
     public void OnCheckedForActivePromos()
     {

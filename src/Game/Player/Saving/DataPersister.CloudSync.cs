@@ -15,11 +15,11 @@ public sealed partial class DataPersister
         {
             Logger.Log("loaded ##remote## save successfully");
             Replace(downloaded);
+            OnDataLoaded();
         }
         else
             KeepPresentRecord(newGuid, error);
 
-        OnDataLoaded();
         TrackingEngine.UploadEvent(new TrackingEvent(TrackingEventCategory.debug)
         {
             sub1 = TrackingEventSub1.cloud_sync,

@@ -88,6 +88,7 @@ public sealed partial class DataPersister
         _data = record;
         _onceWritten.Clear();
         _log = PersistedDataLog.ForNewPlayer();
+        ForgetWhatServerTold();
     }
 
     private void OnDataLoaded()

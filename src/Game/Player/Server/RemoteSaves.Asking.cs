@@ -6,8 +6,7 @@ namespace Quillmarsh.Game;
 public partial class RemoteSaves
 {
     /// <summary>
-    /// The player for whom a question is asked. A new player stays the same one when the server names him, and with a
-    /// later record of his game.
+    /// The record for which a question is asked, and its player. A new one stays the same when the server names him.
     /// </summary>
     private sealed class Account
     {
@@ -23,7 +22,7 @@ public partial class RemoteSaves
                 _record ??= Loaded;
                 if (_guid.IsEmpty())
                     _guid = _record?.guid;
-                return _guid.IsEmpty() ? _record == Loaded : _guid == Loaded?.guid;
+                return _record == Loaded && _guid == Loaded?.guid;
             }
         }
     }

@@ -70,7 +70,7 @@ public partial class RemoteSaves
         if (_lastUpload == post)
             _saving = false;
         // what was said of one record does not hold for another
-        if (GetsNewestSave || !account.IsLoaded || record != DataPersister.instance._data)
+        if (GetsNewestSave || !account.IsLoaded)
         {
             if (upload.tuning)
                 TuningDataManager.ResetCheckTime();

@@ -26,20 +26,21 @@ public partial class RemoteSaves : Component
         _currentS3Server = (int)_s3Server;
     }
 
-    /// <summary>Locks the exchanges and lets the player claim the account for this device.</summary>
+    /// <summary>Locks the exchanges, until the player claims the account for this device.</summary>
     public void ShowDeviceGuidConflictScreen()
     {
         Logger.LogWarning("ShowDeviceGuidConflictScreen: now _apiLocked!");
         _apiLocked = true;
-        UiManager.instance.OrNull()?.ShowDeviceGuidConflictScreen();
     }
 
-    /// <summary>Forgets what belongs to the player who played until now.</summary>
+    /// <summary>Forgets the requests of the player who played until now; the next save asks for everything.</summary>
     public void ResetData()
     {
         _saving = false;
         _next = null;
         _uploadUserTrackingData = null;
+        _getTournaments = true;
+        _nextGiftCheckTime = 0;
         _fetchingTournaments = false;
         _postingScore = false;
         _unansweredScores.Clear();

@@ -49,6 +49,17 @@ public partial class IAPManager
         return true;
     }
 
+    /// <summary>Forgets the open orders, and asks for those of the present record's player.</summary>
+    public void Forget()
+    {
+        _unconsumedPurchases = [];
+        _announced.Clear();
+        Brain.instance.CancelIapQueryInventoryWaiter();
+        _query?.Stop();
+        _query = null;
+        RefreshPurchaseData(sku: null, force: true);
+    }
+
     /// <summary>The shop did not say what is open; it is asked again, a second later each time.</summary>
     public void OnInitializeFailed(string error)
     {

@@ -47,6 +47,13 @@ public class PiggyBankModel
 
     private static PersistedData? Record => DataPersister.Existing?._data;
 
+    /// <summary>Forgets how the bank fills; the next save asks anew.</summary>
+    public void Forget()
+    {
+        _currentLevelInfo = null;
+        _needsTuningData = true;
+    }
+
     /// <summary>Takes the server's rules for the bank.</summary>
     public void GotTuningData(PiggyBankInfo info)
     {

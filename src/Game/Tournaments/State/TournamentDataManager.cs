@@ -19,7 +19,6 @@ public partial class TournamentDataManager : Component, ISpinTournament
     // Also those he has left, and those of earlier runs in which he has scored: each goes on until its result is known.
     private readonly Dictionary<string, JoinedTournament> _allJoined = [];
     private JoinedTournament? _joined;
-    private string? _player;
 
     /// <summary>The tournament that the player has joined, or null.</summary>
     public static Tournament? _data => instance?._joined?.Data;
@@ -40,6 +39,22 @@ public partial class TournamentDataManager : Component, ISpinTournament
         if (key.IsEmpty())
             return null;
         return key.Contains("-pj-", StringComparison.Ordinal) ? "progressive" : "tournament";
+    }
+
+    /// <summary>Forgets all that the player has joined and won; another record joins anew, from a list of its own.</summary>
+    public void Forget()
+    {
+        Leave(isOver: false);
+        _allJoined.Clear();
+        _unsentBefore.Clear();
+        _unclaimedTournamentResults.Clear();
+        _ended = null;
+        _finalUserScore = null;
+        if (_tournaments.Length > 0)
+        {
+            _tournaments = [];
+            LoadTournaments(resetFirstLoad: true);
+        }
     }
 
     protected override void OnCreated()
@@ -69,28 +84,11 @@ public partial class TournamentDataManager : Component, ISpinTournament
             LoadTournaments(resetFirstLoad: false);
     }
 
-    // Another player joins anew, from a list of his own.
-    // The same one, whose record was only read again, keeps what he has won.
     private void DataLoaded(PersistedData record)
     {
-        if (record.guid == _player)
-            return;
-        _player = record.guid;
-        RemoteSaves.instance?.ResetData();
-        Leave(isOver: false);
-        _allJoined.Clear();
-        _unsentBefore.Clear();
-        _unclaimedTournamentResults.Clear();
-        _ended = null;
-        _finalUserScore = null;
         foreach (var score in PersistedDataLog.GetLog()?.unsentScores ?? [])
-            if (score.g == _player)
+            if (score.g == record.guid)
                 PostAgain(score);
-        if (_tournaments.Length > 0)
-        {
-            _tournaments = [];
-            LoadTournaments(resetFirstLoad: true);
-        }
     }
 
     // Each wait is reported once.

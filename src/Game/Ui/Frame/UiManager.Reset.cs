@@ -51,14 +51,11 @@ public partial class UiManager
             yield return null;
         }
 
-        RemoteSaves.instance?.ResetData();
-        TuningDataManager.ResetCheckTime();
         if (GiftBoxWindow.instance.OrNull()?.Shown() == true)
             GiftBoxWindow.instance!.HideImmediately();
         TournamentLobbySideBar.instance.OrNull()?.HideImmediate();
         TournamentLobbySideBar.instance.OrNull()?.Clear();
         UILobby.instance.OrNull()?.Reset();
-        IAPManager.instance.OrNull()?._unconsumedPurchases = [];
         SetUiButtonStatus(false);
         if (fromOptionsScreen)
         {
