@@ -11,8 +11,8 @@ public partial class Brain
     public event Action? _alertCancelled;
 
     /// <summary>
-    /// Opens the app-wide dialog. Over another window it stays away, and never calls back, while a new level is
-    /// celebrated or a spin is under way.
+    /// Opens the app-wide dialog. While a new level is celebrated over another window, or a spin is under way there,
+    /// it comes later, and one that only waits for something not at all.
     /// <paramref name="closeFromBlack"/> changes nothing: the state decides whether a click outside may close it.
     /// </summary>
     public void ShowDownloadingAndErrorDialog(
@@ -21,12 +21,18 @@ public partial class Brain
         bool stillShowTopBar = false, bool closeFromBlack = false)
     {
         Logger.Log($"ShowDownloadingAndErrorDialog: {dialogState}, {internalError}");
-        var busy = SpewManager.instance?.Shown() == true || SlotMachine.instance is { IsSpinningOrEndOfSpin: true };
-        if (busy && UiManager.instance?._currentFullScreenWindow != null) return;
-        DownloadingAndErrorDialog.ShowDialog(dialogState, internalError, onOneButtonCb, oneButtonText, genericError,
-            customTitle, stillShowTopBar, closeFromBlack, twoButtonsText1: null, twoButtonsText2: null,
+        void Show() => DownloadingAndErrorDialog.ShowDialog(dialogState, internalError, onOneButtonCb, oneButtonText,
+            genericError, customTitle, stillShowTopBar, closeFromBlack, twoButtonsText1: null, twoButtonsText2: null,
             onLeft: null, onRight: null);
+
+        if (!IsCelebrating)
+            Show();
+        else if (!DownloadingAndErrorDialog.Waits(dialogState))
+            StartRoutine(CallAfterCondition(Show, () => !IsCelebrating));
     }
+
+    private static bool IsCelebrating => UiManager.instance?._currentFullScreenWindow != null
+        && (SpewManager.instance?.Shown() == true || SlotMachine.instance is { IsSpinningOrEndOfSpin: true });
 
     public void ShowGenericErrorMessage(string txt, Action? cb, string buttonText) =>
         ShowDownloadingAndErrorDialog(DownloadingAndErrorDialog.DialogState.GenericError, internalError: txt, cb,

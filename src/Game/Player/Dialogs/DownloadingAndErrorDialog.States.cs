@@ -41,9 +41,7 @@ public partial class DownloadingAndErrorDialog
     private bool _readyToClose;
     private string _internalError = "";
 
-    private bool IsWaiting => _dialogState is DialogState.DownloadingTuningData
-        or DialogState.DownloadingSaveReloadAutomatically
-        or DialogState.NoInternet;
+    private bool IsWaiting => Waits(_dialogState);
 
     private void SetDialogState(
         DialogState state, string internalError, Action? onOneButtonCb, string? oneButtonText,

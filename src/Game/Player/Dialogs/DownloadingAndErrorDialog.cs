@@ -31,6 +31,11 @@ public partial class DownloadingAndErrorDialog : FullScreenWindow
     public static DownloadingAndErrorDialog? GetInstance(DialogState state) =>
         _open.GetValueOrDefault(GroupOf(state)).OrNull();
 
+    /// <summary>The dialog tells nothing in that state but that something is on its way.</summary>
+    public static bool Waits(DialogState state) => state is DialogState.DownloadingTuningData
+        or DialogState.DownloadingSaveReloadAutomatically
+        or DialogState.NoInternet;
+
     /// <summary>Closes the dialog that serves a state, if it is open.</summary>
     public static void Close(DialogState state) => GetInstance(state)?.HideOrHideImmediately(runPendingActions: true);
 

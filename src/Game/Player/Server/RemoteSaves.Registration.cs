@@ -25,7 +25,8 @@ public partial class RemoteSaves
         failed: (failure, triesBefore) =>
         {
             Logger.Log($"RegisterGuid error from {REGISTER_GUID_URL} : {failure}");
-            return Pause(5 * triesBefore, 10 * triesBefore);
+            // the player has pressed a button and sees nothing else until it answers
+            return triesBefore == 0 ? Pause(0, 0) : Pause(5, 10);
         }));
 
     /// <summary>Asks the server for its universal time, which is the same for every player.</summary>

@@ -76,11 +76,10 @@ public partial class FullScreenPromo
     {
         if (WasOwed)
         {
-            var isTold = false;
             Brain.instance.ShowGenericInfoMessage(
-                "There was an error with your last purchase. We've given you your coins.",
-                () => isTold = true, "OK", "Quillmarsh");
-            while (!isTold || UiManager.instance._currentFullScreenWindow != this)
+                "There was an error with your last purchase. We've given you your coins.", cb: null, "OK",
+                "Quillmarsh");
+            while (UiManager.instance._currentFullScreenWindow != this)
                 yield return null;
         }
         UiManager.instance.ShowIAPPostPurchase(result);

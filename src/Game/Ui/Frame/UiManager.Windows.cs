@@ -96,14 +96,6 @@ public partial class UiManager
             Open(_footprint.globalSidebar, node => node.Get<Sidebar>()?.Setup(inLobby));
     }
 
-    /// <summary>Tells that another device plays this account.</summary>
-    public void ShowDeviceGuidConflictScreen()
-    {
-        if (!DeviceGuidConflictDialog.instance.Exists()
-            && MayOpen(_footprint.deviceGuidConflict, ShowDeviceGuidConflictScreen))
-            Open(_footprint.deviceGuidConflict);
-    }
-
     /// <summary>Tells the player of a newer version; without it, when required, nothing goes on.</summary>
     public void ShowNewVersionAvailableDialog(bool required)
     {
