@@ -54,13 +54,7 @@ public sealed class CutOffTests
         game.Wait(0.2);
         Assert.True(game.Machine._isSpinning);
         game.Machine.BetDecrease();
-        game.TapUntil(() =>
-        {
-            shown.Look();
-            return game.IsMachineAtRest;
-        });
-        game.Wait(5);
-        shown.Check();
+        shown.Watch();
     }
 
     private static int PlaceOf(string machine) => MachineFeatures.Ids.ToList().IndexOf(machine);

@@ -34,8 +34,21 @@ internal sealed class ShownWins
 
     private static double Score => State.GetTournamentPointsModel();
 
-    /// <summary>Looks at one frame.</summary>
-    public void Look()
+    /// <summary>
+    /// Watches a spin to its end, and fails unless all that was shown, and what stands there then, was booked.
+    /// </summary>
+    public void Watch()
+    {
+        _game.TapUntil(() =>
+        {
+            Look();
+            return _game.IsMachineAtRest;
+        });
+        _game.Wait(5);
+        Check();
+    }
+
+    private void Look()
     {
         foreach (var popup in World.Root.GetAllBelow<WinAmountPopup>())
             Expect("the plate", double.Parse(popup._text.Text.Trim('+')));
@@ -43,8 +56,7 @@ internal sealed class ShownWins
             _wrong.Add($"the panel shows {State._displayedPoints:N0} of {Score:N0} points");
     }
 
-    /// <summary>Fails unless all that was shown, and what stands there now, was booked.</summary>
-    public void Check()
+    private void Check()
     {
         if (Math.Abs(State._displayedPoints - Score) > 1)
             _wrong.Add($"the panel is left with {State._displayedPoints:N0} of {Score:N0} points");

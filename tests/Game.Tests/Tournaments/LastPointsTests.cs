@@ -59,6 +59,23 @@ public sealed class LastPointsTests : IDisposable
         Assert.True(ShownRank() < rank);
     }
 
+    // The first win earns a star, and the machine waits for it until the points are on their way.
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void A_big_win_that_earns_no_star_is_counted_once_too(GameGeneration edition)
+    {
+        _game.ChooseEdition(edition);
+        Announce("halvenrun");
+        _game.EnterTournament("halvenrun");
+        var shown = new ShownWins(_game);
+        for (var win = 0; win < 2; win++)
+        {
+            _game.Force(ForcedWinType.BigWin);
+            _game.PressSpin();
+            shown.Watch();
+        }
+    }
+
     [Fact]
     public void The_rank_climbs_with_the_diamonds_of_free_spins_and_not_before_them()
     {

@@ -116,11 +116,11 @@ public partial class TournamentDataManager
             SetPointsInView(_joined.Own.score);
     }
 
-    /// <summary>Shows more points than before, if that round is still joined; the model has them already.</summary>
+    /// <summary>Shows more points than before, but no more than were won, if that round is still joined.</summary>
     public void AddPointsToView(double points, string round)
     {
         if (IsTournamentKeyStillValid(round))
-            SetPointsInView(_displayedPoints + points);
+            SetPointsInView(Math.Min(_displayedPoints + points, GetTournamentPointsModel()));
     }
 
     /// <summary>Shows a score in the player's row.</summary>
