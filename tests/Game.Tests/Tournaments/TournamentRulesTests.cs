@@ -30,7 +30,10 @@ public class TournamentRulesTests
     [InlineData(10_003, 15, 10_008)]
     // a pool smaller than the last one, here 10,000, takes the counter down with it
     [InlineData(9000, 15, 9001)]
-    public void A_jackpot_counter_takes_its_pace_from_the_next_pool(double pool, int seconds, double afterNextStep)
+    // a computer that has slept for hours counts few seconds
+    [InlineData(700_000, 1, 470_004.67)]
+    public void A_jackpot_counter_takes_its_pace_from_the_next_pool_and_stays_near_it(
+        double pool, int seconds, double afterNextStep)
     {
         var counter = new CounterContainer();
         counter.Reset(10_000);
@@ -39,5 +42,9 @@ public class TournamentRulesTests
         counter.SetPrizePool(pool, seconds);
         counter.Step();
         Assert.Equal(afterNextStep, counter._currentAmount, 2);
+        // Beyond the pool it climbs by single coins.
+        for (var step = 0; step < 7; step++)
+            counter.Step();
+        Assert.True(counter._currentAmount <= Math.Max(pool, afterNextStep) + 7);
     }
 }

@@ -60,10 +60,10 @@ public class CounterContainer
         }
     }
 
-    /// <summary>Climbs by one interval's worth, and by one coin at least.</summary>
+    /// <summary>Climbs by one interval's worth, but not beyond the pool, and by one coin at least.</summary>
     public void Step()
     {
-        var step = Math.Max(1, _velocity * INTERVAL);
+        var step = Math.Max(1, Math.Min(_velocity * INTERVAL, _targetPrizePool - _currentAmount));
         _currentAmount += step;
         foreach (var counter in _counters)
             counter.OrNull()?.AddToCounter(step, INTERVAL);
