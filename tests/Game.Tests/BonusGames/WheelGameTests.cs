@@ -95,12 +95,16 @@ public sealed class WheelGameTests : PlayedTest
         // Counters show what was won until the player has seen it.
         var jackpot = Assert.Single(JackpotCounterManager.instance!._blockUpdateKeys).Value;
         Game.Window<JackpotWinnerDialog>();
+        // From here the next regular list is 15 seconds away, but the next pot is shown at once.
+        TournamentDataManager.instance!.LoadTournaments(resetFirstLoad: false);
         Game.TapUntil(() => Game.IsMachineAtRest);
+        Assert.True(ShownPot() > 0);
 
         Machine.BetIncrease();
         Assert.True(jackpot > 0);
         Assert.Equal(coins + Model._currentSpinResultSummary!._totalPayout + jackpot, Game.Record.numCoins);
         Assert.Equal(Game.Record.numCoins, ShownCoins, 0.51);
+        Assert.Equal(jackpot + Model._currentSpinResultSummary._totalPayout, CreditBalance.instanceLastWin!.GetCredits());
         Assert.Empty(JackpotCounterManager.instance._blockUpdateKeys);
         var sign = Machine.Node.GetBelow<JackpotCondition>()!;
         Assert.True(sign._met.Active && !Array.Exists(sign._unmet, node => node.Active));

@@ -46,6 +46,9 @@ public sealed partial class SlotMachine
 
     /// <summary>Coins won in this spin's bonus game.</summary>
     public double _bonusGameWinnings { get; set; }
+
+    /// <summary>Coins of a jackpot that this spin has brought.</summary>
+    public double _jackpotWinnings { get; set; }
     public bool _gotBigWin { get; private set; }
     public bool _bigWinBannerClosed { get; private set; } = true;
     public bool _inFreeSpinsStartScreen { get; private set; }

@@ -23,10 +23,14 @@ public sealed partial class SlotMachine
             PopUpAmount(model, model._freeSpinPayout);
         var view = CreditBalance.instanceLastWin.OrNull();
         var hasWon = summary._totalPayout > 0 || _bonusGameWinnings > 0;
+        var hasJackpot = _jackpotWinnings > 0;
+        if (CountsFromZero && (hasWon || hasJackpot))
+            view?.Reset();
+        // A jackpot has had its own window; what the spin wins besides is counted up from there.
+        if (hasJackpot)
+            view?.AddCredits(_jackpotWinnings, immediately: true);
         if (hasWon)
         {
-            if (CountsFromZero)
-                view?.Reset();
             var bannerTime = ShowAmount(model, summary);
             yield return UntilBannerCounts();
             view = CountUp(model, summary, bannerTime);
@@ -39,7 +43,7 @@ public sealed partial class SlotMachine
         yield return Hooks.KeepGoing(TryPlayBonusGame(summary));
         if (_bonusGameWinnings <= 0)
             yield break;
-        if (!hasWon)
+        if (!hasWon && !hasJackpot)
             view?.Reset();
         AddBonusWinnings(view, immediately: false);
     }

@@ -119,6 +119,7 @@ public sealed partial class SlotMachine
         _isStarting = true;
         _isPayoutDue = true;
         _bonusGameWinnings = 0;
+        _jackpotWinnings = 0;
         _tripleJackpotEffect.OrNull()?.StopAnimation();
 
         // An outcome that was asked for goes before a new player's scripted one.

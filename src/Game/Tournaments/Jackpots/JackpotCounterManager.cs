@@ -56,7 +56,7 @@ public class JackpotCounterManager : Component
         OnSet.Raise(counter);
     }
 
-    /// <summary>Holds a jackpot at the amount that was won; 0 lets the next list start it again.</summary>
+    /// <summary>Holds a jackpot at the amount that was won; 0 lets a new list start it again.</summary>
     public void SetWin(string? key, double win)
     {
         _showingWin = win != 0;
@@ -66,6 +66,8 @@ public class JackpotCounterManager : Component
         jackpot.Reset(win);
         jackpot._animCor?.Stop();
         jackpot._animCor = null;
+        if (!_showingWin)
+            TournamentDataManager.instance!.LoadTournaments(resetFirstLoad: false);
     }
 
     /// <summary>What the counters of a jackpot show; 0 for an unknown one.</summary>

@@ -69,6 +69,7 @@ public partial class UiManager
     public void ShowJackpotWinnerWindow(double jackpotAmount)
     {
         var key = TournamentDataManager._data?.key;
+        SlotMachine.instance.OrNull()?._jackpotWinnings = jackpotAmount;
         JackpotCounterManager.instance.OrNull()?.SetWin(key, jackpotAmount);
         CelebrateJackpot(key, jackpotAmount, _slotMachineModel?._maxBetAmount ?? 0,
             onClose: () => JackpotCounterManager.instance.OrNull()?.SetWin(key, 0));
