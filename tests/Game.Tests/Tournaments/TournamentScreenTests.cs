@@ -39,6 +39,10 @@ public sealed class TournamentScreenTests : IDisposable
         _game.Wait(110);
 
         Assert.Equal(["Cup 2", "Cup 3", "Cup 4", "Cup 5"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
+        // As if the computer had slept.
+        _game.SkipTime(TimeSpan.FromMinutes(2));
+        _game.Wait(2);
+        Assert.Equal(["Cup 3", "Cup 4", "Cup 5"], Bar._expanded.Nodes.Select(node => node._themeName!.Text));
         _game.EnterByCard("halvenrun");
         Assert.False(Bar._panel.Active || TournamentGameUiPanel.instance.Exists());
         Assert.False(State.TournamentActive(includeProgressive: true));

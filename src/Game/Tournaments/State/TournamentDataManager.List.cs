@@ -13,6 +13,9 @@ public partial class TournamentDataManager
     private double _nextListTime;
     private double _firstTournamentLoadTime;
 
+    /// <summary>When the first listed round is over, by the clock that goes on while the computer sleeps.</summary>
+    private DateTime _nextRoundTime = DateTime.MaxValue;
+
     /// <summary>Raised after every list, also an empty one.</summary>
     public static event Action<Tournament[]>? TournamentsUpdated;
 
@@ -24,6 +27,7 @@ public partial class TournamentDataManager
         if (resetFirstLoad)
             _firstTournamentLoadTime = Time.Now;
         _nextListTime = Time.Real + TOURNAMENT_REFRESH_TIME_SECONDS;
+        _nextRoundTime = DateTime.MaxValue;
         // Without a list it asks for the player's own; the game server sends all that are running anyway.
         RemoteSaves.instance?.GetTournaments(GotTournaments, findMyTournaments: _tournaments.Length == 0);
     }
@@ -41,8 +45,9 @@ public partial class TournamentDataManager
             if (tournament.yourScore > 0)
                 StandingIn(tournament).CatchUp(tournament);
             // The round that follows is asked for as soon as it begins.
-            if (tournament.endSeconds > 0)
-                _nextListTime = Math.Min(_nextListTime, Time.Real + tournament.endSeconds + 0.5);
+            var nextRound = tournament.endTime.AddSeconds(0.5);
+            if (tournament.endSeconds > 0 && nextRound < _nextRoundTime)
+                _nextRoundTime = nextRound;
         }
         if (ours.Length > 0)
         {

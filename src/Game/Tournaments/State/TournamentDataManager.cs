@@ -80,7 +80,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
             PotentiallyStartTournament();
         PostFinalScoresWhenDue();
         ShowResultsWhenDue();
-        if (Time.Real >= _nextListTime)
+        if (Time.Real >= _nextListTime || WallClock.UtcNow >= _nextRoundTime)
             LoadTournaments(resetFirstLoad: false);
     }
 

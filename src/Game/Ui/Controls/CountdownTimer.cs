@@ -63,6 +63,8 @@ public class CountdownTimer : Component
         var left = _endTime - WallClock.UtcNow;
         if (left <= TimeSpan.Zero)
         {
+            // The last look may lie hours back, if the computer has slept.
+            StopTimer();
             RunOrFinish();
             return;
         }
