@@ -86,7 +86,8 @@ internal sealed class Leaderboard(
         reply.p = (ulong)board.Pool(now);
         reply.c = (ulong)board.Count;
         reply.e = Math.Max(0, (round.End - now).TotalSeconds);
-        reply.w = reply.r.Find(row => row.g == score.g)?.p ?? 0;
+        if (reply.r.Find(row => row.g == score.g) is { } own)
+            reply.w = own.p + round.Contest.Refund(board.Of(score.g!)?.Bet ?? 0);
         return reply;
     }
 
@@ -131,7 +132,6 @@ internal sealed class Leaderboard(
         {
             var row = Scores.Row(sql, rank, entry, reader);
             (row.p, row.x) = Prizes.ForRank(levels, rank, entry.Score);
-            row.p += board.Round.Contest.Refund(entry.Bet);
             rows.Add(row);
         }
         return rows;

@@ -15,7 +15,7 @@ public class TournamentTests : RunningServer
         // The shipped file explains the columns. The clock starts at 12:10, so rounds of 30 minutes end in 20.
         File.WriteAllText(Path.Combine(ContentFolder, "tournaments", "tournaments.txt"), """
             halvenrun, 30, 300, 200000, 1000, 1, 0, 0, 0, no, Lantern Regatta
-            vesko, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Dash, 30, 0, yes
+            vesko, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Dash, 30, 0, yes, 25
             ostrelay, 52560000, 1x, 200x, 0, 1, 0, 0, 0, yes, Heron's Hoard
             """);
         return base.InitializeAsync();
@@ -142,10 +142,13 @@ public class TournamentTests : RunningServer
         Assert.InRange(early.Length, 32, 82);
         Assert.Equal(Enumerable.Range(0, (int)panel.c), early.Select(row => (int)row.r));
         Assert.Equal(early.OrderByDescending(row => row.s), early);
+        // Each row has the prize of its rank; a player also gets a quarter of his bets back.
+        Assert.Equal(early.OrderByDescending(row => row.p), early);
         var own = Array.FindIndex(early, row => row.g == game.Guid);
         // He has neighbours on both sides, and the podium is not among them.
         Assert.InRange(own, 7, early.Length - 4);
         Assert.Equal(Json.Write(early[(own - 2)..(own + 3)]), Json.Write(panel.r));
+        Assert.Equal(early[own].p + 1250, panel.w);
         Assert.Equal([0, 1, 2, .. Enumerable.Range(own - 3, 7)],
             (await Ranking(game, key, 3)).Select(row => (int)row.r));
 
@@ -275,8 +278,9 @@ public class TournamentTests : RunningServer
 
         Assert.All(outlooks,
             outlook => Assert.Equal((shareOfRoundsWon, shareOfRoundsWon), (outlook.First, outlook.UpperHalf)));
-        // The winner's fifth of 500 bets and of a hundredth of his own.
-        Assert.Equal(shareOfRoundsWon * 0.2 * (500 + 0.01 * SpinsInRound) / SpinsInRound, outlooks[0].Prizes, precision: 3);
+        // A quarter of the bets comes back, and the winner gets a fifth of 500 bets and of a hundredth of his own.
+        Assert.Equal(0.25 + shareOfRoundsWon * 0.2 * (500 + 0.01 * SpinsInRound) / SpinsInRound, outlooks[0].Prizes,
+            precision: 3);
         Assert.Equal([("Heron's Hoard", 0.03)], Forecast.JackpotsOf(options, "ostrelay"));
         Assert.Empty(Forecast.JackpotsOf(options, "vesko"));
     }
