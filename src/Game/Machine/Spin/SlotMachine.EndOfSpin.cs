@@ -171,8 +171,9 @@ public sealed partial class SlotMachine
 
     private IEnumerator TellOfEpicWin(SpinResultSummary summary)
     {
+        var isInDiamonds = summary._paysDiamonds && _model!._IsFreeSpinningOrWonFreeSpins;
         WinNotification.ShowWinNotifAfterBigWin((ulong)summary._totalPayout, _themeConfig?._name ?? "",
-            Protocol.NotifType.Epic);
+            Protocol.NotifType.Epic, preText: isInDiamonds ? Label.Icon : "");
         yield return LookAtWin();
         PromoManager.instance.OrNull()?.TriggerPromoType(Protocol.PromoInfo.TriggerType.Bigwin);
     }

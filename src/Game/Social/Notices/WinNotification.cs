@@ -39,7 +39,9 @@ public partial class WinNotification : Component
     public bool _isShowing => _panel.Active;
 
     /// <summary>Tells of the player's own win at once, in place of any other.</summary>
-    public static void ShowWinNotifAfterBigWin(ulong winAmount, string themeName, NotifType type) =>
+    /// <param name="preText">The mark-up of the icon before diamonds.</param>
+    public static void ShowWinNotifAfterBigWin(
+        ulong winAmount, string themeName, NotifType type, string preText = "") =>
         instance.OrNull()?.Show(new WinNotif
         {
             fbId = SocialNetworkFacebook.UserId,
@@ -47,7 +49,7 @@ public partial class WinNotification : Component
             displayName = themeName,
             win = winAmount,
             type = type,
-        }, isOwn: true);
+        }, isOwn: true, preText);
 
     protected override void OnCreated()
     {
@@ -57,20 +59,20 @@ public partial class WinNotification : Component
         _panel.Active = false;
     }
 
-    private void Show(WinNotif notif, bool isOwn)
+    private void Show(WinNotif notif, bool isOwn, string preText = "")
     {
         _showing?.Stop();
-        _showing = StartRoutine(ShowCor(notif, isOwn));
+        _showing = StartRoutine(ShowCor(notif, isOwn, preText));
         CountShown();
     }
 
-    private IEnumerator ShowCor(WinNotif notif, bool isOwn)
+    private IEnumerator ShowCor(WinNotif notif, bool isOwn, string preText)
     {
         if (_isShowing)
             yield return Slide(_xShown - _hideOffset);
         _panel.Active = true;
         _isOwn = isOwn;
-        SetData(notif, isOwn ? "You!" : "Guest");
+        SetData(notif, isOwn ? "You!" : "Guest", preText);
         var endOfPatience = Time.Now + PICTURE_PATIENCE;
         while (_download.Exists() && _fbImage.Sprite == null && Time.Now < endOfPatience)
             yield return null;
@@ -91,21 +93,23 @@ public partial class WinNotification : Component
     private bool MustGiveWay =>
         UiManager.instance?._currentFullScreenWindow != null || !_isOwn && Notices.IsPlayerWinning;
 
-    private void SetData(WinNotif notif, string noFacebookName)
+    private void SetData(WinNotif notif, string noFacebookName, string preText)
     {
         var name = AccountRules.Shown(notif.name);
         if (name.IsEmpty())
             name = _defaultCaption;
         _name.text = notif.fbId.IsEmpty() ? noFacebookName : name;
         _theme.Text = notif.displayName ?? UiManager.GetThemeLobbyConfig(notif.machine ?? "")?._name ?? "";
-        _coinAmount.text = $"{notif.win:N0}";
+        _coinAmount.text = $"{preText}{notif.win:N0}";
         if (Array.Find(_skins, skin => skin._type == notif.type) is { } worn)
         {
             _banner.Sprite = worn._banner;
             _bg.Sprite = worn._bg;
             _theme.Color = worn._subTextColor;
         }
-        _guestImage.Sprite = TournamentDataManager.GetRandomGuestSprite();
+        _guestImage.Sprite = _isOwn
+            ? TournamentDataManager.GetGuestSprite(DataPersister.Existing?._data?.guid)
+            : TournamentDataManager.GetRandomGuestSprite();
         _download.OrNull()?.DestroyNow();
         _fbImage.Sprite = null;
         if (notif.fbId.IsEmpty())

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
@@ -116,7 +115,6 @@ public partial class TournamentLobbySideBar : Component
         }
         var card = _lobbyCardPrefab!.Spawn(tile._animationRoot);
         tile._tournamentNode = card;
-        card.LocalPosition = new Vector3(0, tile.IsTall ? -UITileNew.TALL_CARD_DROP : 0, card.LocalPosition.Z);
         card.Active = !tile.IsCleared;
         return card;
     }
