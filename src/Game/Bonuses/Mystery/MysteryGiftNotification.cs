@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quillmarsh.Engine;
 
 namespace Quillmarsh.Game;
@@ -16,7 +17,7 @@ public sealed class MysteryGiftNotification : Component
     public float _hideTime = 0.4f;
     public Ease _hideEase = Ease.InBack;
 
-    private float _onScreenXPos;
+    private Vector2 _place;
 
     /// <summary>Fills the texts.</summary>
     public void SetLevel(int level)
@@ -29,10 +30,13 @@ public sealed class MysteryGiftNotification : Component
     public IEnumerator SlideInAndOut()
     {
         Node.Active = true;
-        var outside = _rootPanel.Box!.AnchoredPosition with { X = _offScreenXPos };
-        _rootPanel.Box.AnchoredPosition = outside;
+        var box = _rootPanel.Box!;
+        box.AnchoredPosition = _place;
+        TournamentGameUiPanel.KeepRowFree(_rootPanel, upwards: false);
+        var outside = box.AnchoredPosition with { X = _offScreenXPos };
+        box.AnchoredPosition = outside;
         GlobalSounds.Play(sounds => sounds._menuSlideOpenIn);
-        yield return _rootPanel.MoveAnchoredTo(outside with { X = _onScreenXPos }, _showTime).Ease(_showEase);
+        yield return _rootPanel.MoveAnchoredTo(outside with { X = _place.X }, _showTime).Ease(_showEase);
         yield return Wait.Seconds(_onScreenTime);
         yield return _rootPanel.MoveAnchoredTo(outside, _hideTime).Ease(_hideEase);
         Node.Active = false;
@@ -44,9 +48,9 @@ public sealed class MysteryGiftNotification : Component
 
     protected override void OnCreated()
     {
-        _onScreenXPos = _rootPanel.Box!.AnchoredPosition.X;
         var height = GameSettings.instance._mysteryGiftSliderYPos;
         if (height != 0)
             _rootPanel.Position = _rootPanel.Position with { Y = height };
+        _place = _rootPanel.Box!.AnchoredPosition;
     }
 }

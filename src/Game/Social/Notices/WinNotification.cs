@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quillmarsh.Engine;
 using Quillmarsh.Protocol;
 
@@ -29,7 +30,7 @@ public partial class WinNotification : Component
 
     public float _showTimeSeconds = 4;
 
-    private float _xShown;
+    private Vector2 _place;
     private Routine? _showing;
     private Tween? _currentSlideTween;
     private Node? _download;
@@ -54,8 +55,8 @@ public partial class WinNotification : Component
     protected override void OnCreated()
     {
         instance = this;
-        _xShown = _panel.Box!.AnchoredPosition.X;
-        _panel.Box.AnchoredPosition -= new System.Numerics.Vector2(_hideOffset, 0);
+        _place = _panel.Box!.AnchoredPosition;
+        _panel.Box.AnchoredPosition -= new Vector2(_hideOffset, 0);
         _panel.Active = false;
     }
 
@@ -69,7 +70,7 @@ public partial class WinNotification : Component
     private IEnumerator ShowCor(WinNotif notif, bool isOwn, string preText)
     {
         if (_isShowing)
-            yield return Slide(_xShown - _hideOffset);
+            yield return Slide(_place.X - _hideOffset);
         _panel.Active = true;
         _isOwn = isOwn;
         SetData(notif, isOwn ? "You!" : "Guest", preText);
@@ -82,11 +83,11 @@ public partial class WinNotification : Component
         while (isOwn && MustGiveWay)
             yield return null;
         if (!MustGiveWay)
-            yield return Slide(_xShown);
+            yield return SlideIn();
         var end = Time.Now + _showTimeSeconds;
         while (Time.Now < end && !MustGiveWay)
             yield return null;
-        yield return Slide(_xShown - _hideOffset);
+        yield return Slide(_place.X - _hideOffset);
         _panel.Active = false;
     }
 
@@ -119,6 +120,15 @@ public partial class WinNotification : Component
         loader._image = _fbImage;
         var address = TournamentGameUiPanel.GetFacebookPicFilename(notif.fbId, large: false);
         loader.DownloadAndReplaceExternalTextureCacheToMemory(address);
+    }
+
+    private Tween SlideIn()
+    {
+        var box = _panel.Box!;
+        box.AnchoredPosition = _place;
+        TournamentGameUiPanel.KeepRowFree(_panel, upwards: true);
+        box.AnchoredPosition -= new Vector2(_hideOffset, 0);
+        return Slide(_place.X);
     }
 
     private Tween Slide(float x)

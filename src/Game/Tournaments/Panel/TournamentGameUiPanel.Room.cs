@@ -43,6 +43,17 @@ public partial class TournamentGameUiPanel
         _movedReels = false;
     }
 
+    /// <summary>Moves a notice that would hide the player's row up or down, beside it.</summary>
+    public static void KeepRowFree(Node notice, bool upwards)
+    {
+        if (instance.OrNull()?._rankingSection.PlayerRow is not { Node: { ActiveInTree: true } row })
+            return;
+        var room = (row.Box!.Size + notice.Box!.Size) / 2;
+        var distance = notice.Position - row.Position;
+        if (Math.Abs(distance.X) < room.X && Math.Abs(distance.Y) < room.Y)
+            notice.Box.AnchoredPosition += new Vector2(0, (upwards ? room.Y : -room.Y) - distance.Y);
+    }
+
     // The player goes back to the lobby, and the machine leaves with the panel.
     private void SlideOut() => SlideTo(_place + BeyondEdge, Ease.InCubic);
 

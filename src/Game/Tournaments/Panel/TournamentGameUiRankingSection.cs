@@ -35,9 +35,10 @@ public class TournamentGameUiRankingSection : Component
     /// <summary>The section shows a leaderboard.</summary>
     public bool HasRows => _slots.Count > 0;
 
-    private Vector3 Onwards => _horizontal ? -Vector3.UnitX : -Vector3.UnitY;
+    /// <summary>The player's row, or the one that stands in for it.</summary>
+    public TournamentSlotUi? PlayerRow => _loadingSlot.Node.Active ? _loadingSlot : _currentPlayerSlot;
 
-    private TournamentSlotUi? PlayerRow => _loadingSlot.Node.Active ? _loadingSlot : _currentPlayerSlot;
+    private Vector3 Onwards => _horizontal ? -Vector3.UnitX : -Vector3.UnitY;
 
     /// <summary>Shows a leaderboard; the player's row keeps the points that have landed on it.</summary>
     public void UpdateUi(List<LeaderboardRank> ranks, double playerScore)
