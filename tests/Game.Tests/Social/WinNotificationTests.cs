@@ -22,6 +22,7 @@ public class WinNotificationTests : PlayedTest
 
         WinNotification.ShowWinNotifAfterBigWin(700, "Halvenrun", NotifType.Epic);
         Game.Until(() => Banner._name.text == "You!", seconds: 1);
+        Assert.Equal(TournamentDataManager.GetGuestSprite(Game.Record.guid), Banner._guestImage.Sprite);
         Game.Until(() => !Banner._isShowing, seconds: 6);
         Assert.Equal("Tansy", Assert.Single(Feed).name);
         Game.AssertNoErrors();

@@ -129,6 +129,25 @@ public sealed class PrizeTests : IDisposable
     }
 
     [Fact]
+    public void At_the_highest_level_no_experience_is_announced()
+    {
+        Play(diamonds: false);
+        _game.Record.xpLevel = 200;
+
+        TournamentGameUiPanel.instance!.InfoButtonPressed();
+        _game.Until(() => State.GetPayouts() != null);
+        Assert.Equal("0", TournamentGameUiPanel.instance.Node.GetBelow<PrizePoolRow>()!._xp!.Text);
+        State.ShowRankingScreen("", avoidCache: false, playerRank: -1);
+        _game.See("ALL PRIZES");
+        var own = TournamentRankingScreen.instance!._contentPanel.GetItems()[1]._poolItem as TournamentRankSlot;
+        Assert.Equal(("YOU", "0"), (own!._name.Text, own._xp!.Text));
+        _game.Type(Key.Escape);
+        _game.UntilFree();
+        EndRound();
+        _game.See("NO XP WON");
+    }
+
+    [Fact]
     public void A_round_for_diamonds_gives_its_share_of_the_bets_back_whatever_the_rank()
     {
         // The last column: a quarter of the bets comes back. The pool holds only a hundredth of them.

@@ -64,6 +64,9 @@ public class ExpManagerModel : ISpinExperience
         CheckForLevelUp();
     }
 
+    /// <summary>How much of a prize of experience the player would get.</summary>
+    public double Gained(double xp) => IsAtLevelCap ? 0 : xp;
+
     /// <summary>Whether what has been earned so far will raise the level.</summary>
     public bool WillLevelUp() => _pd != null && !IsAtLevelCap && _expAmount >= _nextExpAmount;
 

@@ -38,7 +38,7 @@ public class PrizePoolRow : Component
         else
             Logger.LogError("Bad data in Tournament Payout Slot! " + level);
         _coins.SetNumber(level.c, _coinsPrefix);
-        _xp?.SetNumber(level.x);
+        _xp?.SetNumber(Brain.instance._xp!.Gained(level.x));
         _highlight?.Active = isPlayers;
     }
 }

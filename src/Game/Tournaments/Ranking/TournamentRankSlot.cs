@@ -28,7 +28,7 @@ public class TournamentRankSlot : ScrollableAreaPoolItem<RankingEntry>
         _rank.Show(rank.r + 1);
         _points.Text = Amount(rank.s);
         _winnings.Text = Amount(rank.p);
-        _xp?.SetNumber(rank.x);
+        _xp?.SetNumber(Brain.instance._xp!.Gained(rank.x));
         _bgImage.Sprite = rank.IsCurrentPlayer() ? _highlightedBg : _normalBg;
     }
 

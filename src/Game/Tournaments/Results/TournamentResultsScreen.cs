@@ -134,12 +134,13 @@ public class TournamentResultsScreen : FullScreenWindow
         var icon = GameSettings.instance._isPellham ? "" : Label.Icon;
         _coinWinnings.SetNumber(result.coinPrize, icon);
         _coinWinningsDescription.Text = result.coinPrize > 0 ? "COINS WON!" : "NO COINS WON";
-        _expWinnings.SetNumber(result.xpPrize, icon);
-        _expWinningsDescription.Text = result.xpPrize > 0 ? "XP WON!" : "NO XP WON";
+        var xp = Brain.instance._xp!.Gained(result.xpPrize);
+        _expWinnings.SetNumber(xp, icon);
+        _expWinningsDescription.Text = xp > 0 ? "XP WON!" : "NO XP WON";
         _pointsText.SetNumber(result.score, _pointsTextPrefix);
         _rankText.Text = "RANK " + HelperMethods.GetEndedRank(result.rank + 1, addEndingEvenForHugeRanks: true);
         _playerName.Text = TournamentDataManagerModel.GetPlayerName();
-        _cheers.Active = result.coinPrize + result.xpPrize > 0;
+        _cheers.Active = result.coinPrize + xp > 0;
         if (!_cheers.Active)
         {
             _continueButtonText.Text = "Close Dialog";
