@@ -43,7 +43,7 @@ public partial class TournamentGameUiPanel
         _movedReels = false;
     }
 
-    /// <summary>Moves a notice that would hide the player's row up or down, beside it.</summary>
+    /// <summary>Moves a notice that would hide the player's row above or below it.</summary>
     public static void KeepRowFree(Node notice, bool upwards)
     {
         if (instance.OrNull()?._rankingSection.PlayerRow is not { Node: { ActiveInTree: true } row })
