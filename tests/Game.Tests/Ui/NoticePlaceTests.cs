@@ -42,4 +42,31 @@ public sealed class NoticePlaceTests : PlayedTest
                 && place.Max.Y > cell.Y - half.Y && place.Min.Y < cell.Y + half.Y);
         }
     }
+    [Theory]
+    [InlineData("no", 1)]
+    [InlineData("yes", 3)]
+    public void In_a_tournament_no_notice_hides_the_players_row(string hasRivals, int placeInList)
+    {
+        Game.HasBonuses = true;
+        // The columns are explained in tournaments.txt.
+        Game.AnnounceTournaments($"halvenrun, 30, 1x, 500x, 500, 1, 0, 0, 0, no, Regatta, 30, 0, {hasRivals}");
+        Game.SkipTime(TimeSpan.FromMinutes(3));
+        Game.StartAsRegular();
+        Game.EnterTournament("halvenrun");
+        Game.Force(ForcedWinType.Win);
+        Game.PlaySpin();
+        Game.Wait(8);
+
+        MysteryGiftNotifManager.Show();
+        WinNotification.ShowWinNotifAfterBigWin(1_000_000, "Halvenrun", NotifType.Epic);
+        Game.Wait(2);
+
+        var rows = TournamentGameUiPanel.instance!._rankingSection;
+        var own = rows.PlayerRow!.Node.Position.Y;
+        Assert.Equal(placeInList, rows.Node.GetAllBelow<TournamentSlotUi>().Count(row => row.Node.Position.Y >= own));
+        Node[] notices =
+            [WinNotification.instance!._panel, World.Root.GetBelow<MysteryGiftNotification>()!._rootPanel];
+        Assert.All(notices, notice => Assert.True(
+            Math.Abs(notice.Position.Y - own) >= (notice.Box!.Height + rows.PlayerRow.Node.Box!.Height) / 2 - 1));
+    }
 }
