@@ -50,10 +50,11 @@ public sealed class NoticePlaceTests : PlayedTest
         Game.HasBonuses = true;
         // The columns are explained in tournaments.txt.
         Game.AnnounceTournaments($"halvenrun, 30, 1x, 500x, 500, 1, 0, 0, 0, no, Regatta, 30, 0, {hasRivals}");
-        Game.SkipTime(TimeSpan.FromMinutes(3));
+        Game.SkipTime(TimeSpan.FromMinutes(5));
         Game.StartAsRegular();
         Game.EnterTournament("halvenrun");
-        Game.Force(ForcedWinType.Win);
+        // Against rivals this leads to the middle of their ranking.
+        Game.Force(ForcedWinType.BigWin);
         Game.PlaySpin();
         Game.Wait(8);
 
