@@ -28,12 +28,14 @@ public partial class BigWinText
 
         internal void ShowLiteral(Message message)
         {
-            ShowTapHint();
-            if (Placed?._messageBox is not { } box)
+            var box = Placed?._messageBox;
+            box?.text = message._text ?? "";
+            // A second text asks for the tap itself.
+            if (box == null || string.IsNullOrEmpty(message._rotatorText))
+            {
+                ShowTapHint();
                 return;
-            box.text = message._text ?? "";
-            if (string.IsNullOrEmpty(message._rotatorText))
-                return;
+            }
             var rotator = box.Node.Add<TextMessageRotator>();
             rotator._letters = box;
             rotator.StartRotation(box.text, message._message1Time, message._rotatorText, message._message2Time);
