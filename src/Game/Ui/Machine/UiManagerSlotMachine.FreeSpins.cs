@@ -37,12 +37,13 @@ public partial class UiManagerSlotMachine
             Tweens.Number(this, from: 0, to: 1, seconds: 1, ShowAreas).Id(FADE);
     }
 
-    /// <summary>Shows on the spin button how many free spins are left.</summary>
-    public void SetSpinButtonText(int freeSpins)
+    /// <summary>Shows on the spin button how many free spins are left; null while that is the player's choice.</summary>
+    public void SetSpinButtonText(int? freeSpins)
     {
-        SetSpinButtonTexts(freeSpins.ToString(), freeSpins == 1 ? "Free Spin Left" : "Free Spins Left");
-        _freeSpinsAmountLabel?.text = freeSpins.ToString();
-        _freeSpinAmountText?.text = freeSpins.ToString();
+        var count = freeSpins?.ToString() ?? "?";
+        SetSpinButtonTexts(count, freeSpins == 1 ? "Free Spin Left" : "Free Spins Left");
+        _freeSpinsAmountLabel?.text = count;
+        _freeSpinAmountText?.text = count;
     }
 
     private void ShowAreas(float share)

@@ -45,7 +45,8 @@ public sealed partial class CustomFreeSpinsStartScreen
             Logger.LogError("Pick screen not set.");
             yield break;
         }
-        var wins = _slotMachine!._lastSpinResultSummary?._freeSpinsPaylines ?? [];
+        _slotMachine!._uiManagerSlotMachine.OrNull()?.SetSpinButtonText(null);
+        var wins = _slotMachine._lastSpinResultSummary?._freeSpinsPaylines ?? [];
         PaylineController.instance.OrNull()?.ShowPaylineResults(wins,
             loop: false, showAllWins: false, playFirstSound: true);
         _screen = _pickScreenPrefab.Spawn();
