@@ -222,6 +222,8 @@ public sealed class LastPointsTests : IDisposable
         _game.TapUntil(() => _game.IsMachineAtRest);
 
         Assert.Equal(0, _game.Machine._model!._freeSpinPayout);
+        // After a win the machine would stand longer.
+        Assert.False(_game.Machine.WonAnything());
         // One spin has won eight free ones.
         Assert.Equal(9 * points, State.GetTournamentPointsModel());
     }

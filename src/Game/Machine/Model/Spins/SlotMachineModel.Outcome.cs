@@ -141,13 +141,13 @@ public sealed partial class SlotMachineModel
             _tdm.AddBetScore(_lastBetAmount);
     }
 
-    // What free spins pay in place of coins, with the win that has brought them.
+    // What free spins pay in place of coins, with the diamonds of their bets and the win that has brought them.
     private double DiamondsOfFreeSpins(SpinResultSummary summary)
     {
         if (!summary._paysDiamonds)
             return 0;
         if (_IsFreeSpinningOrWonFreeSpins)
-            return summary._totalPayout;
+            return summary._totalPayout + summary._betPoints;
         return summary._freeSpins > 0 ? summary._totalPayout * _tdm!.GetTournamentPointsRatioVeradun() : 0;
     }
 

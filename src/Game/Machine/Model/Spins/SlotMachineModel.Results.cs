@@ -150,9 +150,11 @@ public sealed partial class SlotMachineModel
             return;
         }
         summary._betPoints = _tdm.GetNormalPointsForBet(_lastBetAmount);
-        summary._tournamentPoints += summary._betPoints;
         if (!_IsFreeSpinningOrWonFreeSpins)
+        {
+            summary._tournamentPoints += summary._betPoints;
             return;
+        }
         summary._diamondsPerCoin = _tdm.GetTournamentPointsRatioVeradun();
         summary._totalPayout *= summary._diamondsPerCoin;
         summary._bigWinIgnoredPayout *= summary._diamondsPerCoin;
