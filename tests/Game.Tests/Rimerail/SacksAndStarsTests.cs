@@ -69,7 +69,11 @@ public sealed class SacksAndStarsTests : IDisposable
         _game.PlaySpin();
         Assert.False(sacks._triggered);
 
-        RimerailFeatures.ArrangeSacks(_game);
+        // No big win, which a banner would tell, but one of the lines as well.
+        sacks._weights = [new() { _quantity = 1, _multiplier = 4 }];
+        _game.ForceInTurn(spin => spin._freeSpins > 0, spin => spin._freeSpins == 0
+            && RimerailFeatures.HasSack(_game, 0) && RimerailFeatures.HasSack(_game, 4)
+            && spin._totalPayout > 4 * Model._lastBetAmount && spin._totalPayout < Model.bigWinAmount);
         _game.PressSpin();
         _game.TapUntil(() => sacks._triggered);
         var lines = Model._currentPaylineResults!.Sum(win => win._payOut) * Model._lastBetAmount;
@@ -77,8 +81,15 @@ public sealed class SacksAndStarsTests : IDisposable
         Assert.Equal([0, 4], sacks._symbolPositions.Select(place => place._reel));
         Assert.DoesNotContain(Marks(SymbolValue.Xp_Star),
             cell => sacks._symbolPositions.Contains(new(cell.Reel, cell.Row)));
-        _game.Until(() => Engine.World.Root.GetAllBelow<Engine.Label>()
-            .Exists(label => label.Text == $"+{sacks._winAmount:N0}"), 10);
+
+        var before = Plates;
+        HashSet<WinAmountPopup> told = [];
+        _game.TapUntil(() =>
+        {
+            told.UnionWith(Plates.Except(before));
+            return _game.Machine._totalFreeSpins == 2;
+        });
+        Assert.Equal([sacks._winAmount, lines], told.Select(plate => double.Parse(plate._text.Text.Trim('+'))));
     }
 
     [Fact]
@@ -101,6 +112,8 @@ public sealed class SacksAndStarsTests : IDisposable
         _game.PressSpin();
         Assert.NotEmpty(Marks(SymbolValue.Tournament_Symbol));
     }
+
+    private static List<WinAmountPopup> Plates => Engine.World.Root.GetAllBelow<WinAmountPopup>();
 
     private static IEnumerable<(int Reel, int Row)> Marks(SymbolValue kind) =>
         ReelManagerView.instance!._reels.SelectMany(reel => Enumerable.Range(0, 3)

@@ -30,6 +30,7 @@ public sealed partial class SlotMachine
         _gotBigWin = false;
         _leveledUp = false;
         _freeSpinsBannerShowDelay = 0;
+        _toldAmount = 0;
         _coinBurst?.Stop();
         if (summary._totalPayout > 0 && SpewManager.instance.OrNull()?._pile is { } pile)
             _coinBurst = StartRoutine(BurstCoins(pile, summary._totalPayout));

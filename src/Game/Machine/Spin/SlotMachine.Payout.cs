@@ -53,7 +53,7 @@ public sealed partial class SlotMachine
     {
         if (!_gotBigWin)
         {
-            PopUpAmount(model, summary._totalPayout);
+            PopUpAmount(model, summary._totalPayout - _toldAmount);
             return 0;
         }
         var startsFreeSpins = summary._freeSpins > 0 && _prevNumFreeSpins == 0;
@@ -65,7 +65,7 @@ public sealed partial class SlotMachine
 
     private void PopUpAmount(SlotMachineModel model, double amount)
     {
-        if (amount <= 0 || !GameSettings.instance._animationSettings._hasCoinsTextAnimations
+        if (amount < 1 || !GameSettings.instance._animationSettings._hasCoinsTextAnimations
             || !_regularWinMessages.Exists())
             return;
         if (model._IsFreeSpinningOrWonFreeSpins && CreditBalance.instanceFreeSpin.OrNull()?._coinTarget is { } place)

@@ -30,6 +30,9 @@ public sealed partial class SlotMachine : Component
     /// <summary>Set by mechanics that need time after the results of one spin.</summary>
     public float _processingDelay;
 
+    /// <summary>Set by mechanics that tell a part of the payout themselves: the "+amount" leaves it out.</summary>
+    public double _toldAmount;
+
     /// <summary>The pause after a spin that has won free spins.</summary>
     public float _freeSpinsDelay;
 

@@ -103,5 +103,6 @@ public sealed class CustomCoinRewardsView : Component
         var place = middle + _amountOffset + new Vector3(0, 0, Lift - 20);
         _slotMachine._regularWinMessages.OrNull()?.ShowWinAmount(payout, place, delta: new Vector3(0, -50, 0),
             particleDestroyTime: 1.6f, destroyTime: 1);
+        _slotMachine._toldAmount = payout;
     }
 }
