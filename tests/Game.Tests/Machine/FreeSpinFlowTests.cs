@@ -95,11 +95,14 @@ public class FreeSpinFlowTests : MachineTest
             Assert.InRange(ShownCoins - before, 0, toldByBanner);
             Game.Wait();
         }
+        Game.Wait(0.1);
         Game.TapUntil(() =>
         {
             var showsFreeSpins = controls._freeSpinAreas.FirstOrDefault()?.Alpha > 0;
             Assert.False(showsFreeSpins && controls._spinButtonText?.text == "SPIN!",
                 "the button flashes words of a paid spin");
+            if (showsFreeSpins)
+                Assert.Equal(Model._freeSpinPayout, CreditBalance.instanceFreeSpin!._displayedCredits);
             return Game.IsMachineAtRest;
         });
         Assert.Equal(("Hold for Auto Spin", false), (controls._autospinLabel!.text, Engine.Device.Current.KeepsAwake));

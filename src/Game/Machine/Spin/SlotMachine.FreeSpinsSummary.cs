@@ -27,12 +27,7 @@ public sealed partial class SlotMachine
             yield return Hooks.KeepGoing(ShowFreeSpinTotal(model, summary));
 
         _uiManagerSlotMachine.OrNull()?.SetFreeSpinUiEnabled(false, immediate: GameSettings.instance._isPellham);
-        if (CreditBalance.instanceLastWin.OrNull() is { } lastWin)
-        {
-            lastWin.Reset();
-            lastWin.AddCredits(_freeSpinTotal, immediately: true, preText: model.PaysDiamonds ? Label.Icon : "");
-        }
-        CreditBalance.instanceFreeSpin.OrNull()?.Reset();
+        ShowTotal(CreditBalance.instanceLastWin.OrNull(), model);
         OnAfterFreeSpinsSummary.Raise(model._freeSpinPayout);
     }
 
@@ -63,8 +58,15 @@ public sealed partial class SlotMachine
         OnEndFreeSpins.Raise(model._freeSpinPayout);
         var countTime = ShowTotalOnBanner(model, summary);
         yield return UntilBannerCounts();
-        if (!model.PaysDiamonds)
+        var view = CreditBalance.instanceFreeSpin.OrNull();
+        if (model.PaysDiamonds)
+            view?.AddCredits(-_freeSpinTotal, immediately: false, timeOverride: countTime);
+        else
             MoveCoinsToBalance(model, countTime);
+        while (BigWinText.IsRunning && view?._uiIsUpdating == true)
+            yield return null;
+        // The last win fades in over it, and must find the same number.
+        ShowTotal(view, model);
         yield return WaitForBanner();
         if (model.PaysDiamonds)
             MovePointsToTournament();
@@ -113,12 +115,15 @@ public sealed partial class SlotMachine
         spew.SpewCoinsLoop(time, from?._coinTarget, startPosMod: Vector3.Zero, to, AroundBanner, coinsToAddToView: 0);
     }
 
-    private void MovePointsToTournament()
+    private void MovePointsToTournament() =>
+        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, SYMBOLS_OF_TOTAL,
+            CreditBalance.instanceFreeSpin.OrNull()?._coinTarget, end: null, onHitCb: null, creditBalance: null,
+            oppositeCurve: GameLoadingManager._tabletSlotMachine);
+
+    private void ShowTotal(CreditBalance? view, SlotMachineModel model)
     {
-        var view = CreditBalance.instanceFreeSpin.OrNull();
-        SpewManager.instance.OrNull()?.SpewTournamentPoints(_freeSpinTotal, SYMBOLS_OF_TOTAL, view?._coinTarget,
-            end: null, onHitCb: null, creditBalance: null, oppositeCurve: GameLoadingManager._tabletSlotMachine);
-        view?.AddCredits(-_freeSpinTotal, immediately: false, preText: Label.Icon);
+        view?.Reset();
+        view?.AddCredits(_freeSpinTotal, immediately: true, preText: model.PaysDiamonds ? Label.Icon : "");
     }
 
     // Special spins were played, none is left, and this one has won no more.

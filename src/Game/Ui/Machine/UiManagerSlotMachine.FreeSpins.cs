@@ -37,7 +37,7 @@ public partial class UiManagerSlotMachine
             Tweens.Number(this, from: 0, to: 1, seconds: 1, ShowAreas).Id(FADE);
     }
 
-    /// <summary>Shows on the spin button how many free spins are left; null while that is the player's choice.</summary>
+    /// <summary>Shows on the spin button how many free spins are left; null until the player has chosen.</summary>
     public void SetSpinButtonText(int? freeSpins)
     {
         var count = freeSpins?.ToString() ?? "?";
@@ -55,14 +55,19 @@ public partial class UiManagerSlotMachine
             group.Alpha = free;
         foreach (var group in _normalSpinAreas)
             group.Alpha = 1 - free;
-        // Not earlier, or the words of a paid spin would flash up while the free-spin area still fades.
+        // Not earlier, or the words of a paid spin and a 0 would flash up while the free-spin area still fades.
         if (free <= 0 && !_freeSpinAreaEnabled)
+        {
             ResetSpinButtonText();
+            CreditBalance.instanceFreeSpin.OrNull()?.Reset();
+        }
     }
 
     private void OnStartFreeSpins(int freeSpins)
     {
         CreditBalance.instanceFreeSpin.OrNull()?.Reset();
+        // It stands where the total fades in.
+        CreditBalance.instanceLastWin.OrNull()?.Reset();
         SetFreeSpinUiEnabled(true, immediate: false);
         ShowPayoutLabel(TOTAL_WIN);
         SetSpinButtonText(freeSpins);

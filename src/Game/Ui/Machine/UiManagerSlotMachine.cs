@@ -92,7 +92,6 @@ public partial class UiManagerSlotMachine : Component
         _slotMachine.OnReelsStopped += ShowSpinLook;
         PromoManager.instance?._onCheckedForActivePromos += ChooseBuyButton;
         SetFreeSpinUiEnabled(false, immediate: true);
-        CreditBalance.instanceFreeSpin.OrNull()?.Reset();
     }
 
     protected override void OnDestroyed()
