@@ -17,7 +17,8 @@ public partial class BigWinText
         {
             if (label?._instantiatedObjectPrefab is not { } template)
                 return;
-            _instantiatedObject.OrNull()?.Destroy();
+            // At the end of the frame it would be drawn once more, under the new one.
+            _instantiatedObject.DestroyNow();
             var frame = skin._generic ? skin.Node.Clone(_t, keepWorldPlace: false) : null;
             var made = template.Spawn(frame ?? _t);
             _instantiatedObject = frame ?? made;

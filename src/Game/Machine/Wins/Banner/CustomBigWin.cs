@@ -35,7 +35,7 @@ public partial class BigWinText
         internal void Appear(Vector3 place, float scale, BigWinTextSkin? skin)
         {
             StopMoving();
-            _instantiatedObject.OrNull()?.Destroy();
+            _instantiatedObject.DestroyNow();
             _instantiatedObject = null;
             Placed = null;
             PlacedLabel = null;
