@@ -87,6 +87,18 @@ public class ControlsTests : MachineTest
     }
 
     [Fact]
+    public void A_held_stop_spins_on_even_where_frames_are_so_slow_that_the_reels_still_turn()
+    {
+        Deal();
+        Game.PressSpin();
+        Game.Press(1266, 670);
+        for (var frame = 0; frame < 8; frame++)
+            World.Step(0.2f);
+        Game.Release(1266, 670);
+        Game.Until(() => Game.Record.numSpins == 3, 12);
+    }
+
+    [Fact]
     public void A_button_held_without_coins_does_not_spin_away_what_is_then_bought()
     {
         Brain.instance._credits!.AddCredits(-Game.Record.numCoins, addToView: true);

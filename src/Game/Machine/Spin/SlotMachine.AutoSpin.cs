@@ -13,10 +13,11 @@ public sealed partial class SlotMachine
         if (!_isFreeSpinningOrWonFreeSpins)
             _uiManagerSlotMachine.OrNull()?.SetSpinSubText(GetSpinButtonSubText());
         _uiManagerSlotMachine.OrNull()?.ShowSpinLook();
-        if (!status || _isSpinning)
+        if (!status)
             return;
         _didQuickStop = false;
-        TrySpinAgain();
+        if (!_isSpinning)
+            TrySpinAgain();
     }
 
     /// <summary>Spins on after half a second, if anything asks for it.</summary>
