@@ -53,4 +53,23 @@ public class CreditBalanceTests : PlayerTest
         RunFor(seconds: 1);
         Assert.Equal(0, view._displayedCredits);
     }
+
+    [Theory]
+    [InlineData(2, 4)]
+    [InlineData(4, 2)]
+    public void Coins_that_come_while_others_are_counted_count_up_too(float secondsOfFirst, float secondsOfNext)
+    {
+        StartGame();
+        var view = new Node("total").Add<CreditBalance>();
+        World.Step(0.1f);
+        Brain.instance._credits!.AddCredits(9000, addToView: false);
+
+        view.AddCredits(1000, immediately: false, timeOverride: secondsOfFirst);
+        RunFor(seconds: 1);
+        view.AddCredits(8000, immediately: false, timeOverride: secondsOfNext);
+        RunFor(seconds: 2.2);
+        Assert.InRange(view._displayedCredits, 101_001, 108_999);
+        RunFor(seconds: 2);
+        Assert.Equal(109_000, view._displayedCredits);
+    }
 }

@@ -7,11 +7,14 @@ public partial class CreditBalance
 {
     private const double SECONDS_BETWEEN_COIN_SOUNDS = 0.1;
 
+    private double _countEnd;
+
     private static bool CountsByBets => GameSettings.instance?._isPlainPellham == true;
 
     private IEnumerator ApplyPendingCredits(bool playCoinSounds, CreditBalanceModel.Giver giver, double betOverride,
         float timeOverride, bool forceNonPellham)
     {
+        var secondsLeft = _uiIsUpdating ? (float)(_countEnd - Time.Now) : 0;
         _uiIsUpdating = true;
         _animStartCredits = _displayedCredits;
         var startTime = Time.Now;
@@ -23,6 +26,8 @@ public partial class CreditBalance
             seconds = timeOverride;
         else if (isWin || betOverride > 0)
             seconds = AnimationTimeForWinAmountSpew((float)Math.Abs(difference), betOverride, "");
+        seconds = Math.Max(seconds, secondsLeft);
+        _countEnd = startTime + seconds;
         if (playCoinSounds && GameSettings.instance._isBrisbow)
             SpewManager.instance?.LoopCoinAudio(seconds);
         var machine = SlotMachine.instance;

@@ -53,16 +53,16 @@ public partial class CreditBalance : Component
             amt = Math.Clamp(record.numCoins - _actualCredits, 0, amt);
         _actualCredits += amt;
         _preText = preText ?? _preText;
-        if (_uiIsUpdating)
-        {
-            // The running count shifts at once; what is to count up shows when that count ends.
-            if (immediately)
-                _animStartCredits += amt;
-        }
+        if (_uiIsUpdating && immediately)
+            _animStartCredits += amt;
         else if (immediately || !Node.ActiveInTree)
             StopCreditsAnimation();
         else
+        {
+            // The new count takes over what a running one has left, so that neither ends in a jump.
+            StopAllRoutines();
             StartRoutine(ApplyPendingCredits(playCoinSounds, giver, betOverride, timeOverride, forceNonPellham));
+        }
     }
 
     public void Reset()
