@@ -8,11 +8,14 @@ public class SymbolRewardTests : PlayedTest
 
     private static BonusArea Plate => World.Root.GetAllBelow<BonusArea>(includeHidden: true).Single();
 
-    [Fact]
-    public void Every_loaf_pays_the_slice_under_the_spoon_and_is_counted_on_the_plate()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.5)]
+    public void Every_loaf_pays_the_slice_under_the_spoon_and_is_counted_on_the_plate(double raise)
     {
         Game.StartAsRegular();
         Game.Enter("emberloaf");
+        Model._coinBuff = () => raise;
         EmberloafFeatures.Slice.Reach(Game);
         var wheel = World.Root.GetBelow<BonusWheel>()!;
         var slice = wheel.Slices[wheel.SliceAtPointer].Value;
@@ -26,7 +29,7 @@ public class SymbolRewardTests : PlayedTest
             Assert.Equal(slice * onReels, summary._bigWinIgnoredPayout);
             if (onReels > 0)
                 Assert.Equal("Every GOLDEN LOAF pays your slice!", Machine._uiManagerSlotMachine!._youWonX!.text);
-            Assert.Equal(slice * onReels + wins.Sum(win => win._payOut) * Model._lastBetAmount,
+            Assert.Equal(slice * onReels + wins.Sum(win => win._payOut) * Model._lastBetAmount * raise,
                 summary._totalPayout, 0.01);
         };
 

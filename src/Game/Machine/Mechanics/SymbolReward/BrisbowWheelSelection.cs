@@ -24,9 +24,10 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
     /// <summary>Follows the wheel's own sound of winning.</summary>
     public SoundClip? _cheer;
 
+    private CustomFreeSpinSymbolReward? _rule;
     private bool _settled;
 
-    /// <summary>Raised with the amount on which the wheel has stopped.</summary>
+    /// <summary>Raised with the amount on which the wheel has stopped, before offers raise it.</summary>
     public event Action<double>? OnSpinResultsCalculated;
 
     /// <summary>Brings the wheel in, bound for the slice that the rule has drawn.</summary>
@@ -34,15 +35,17 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
     {
         _shown = true;
         var model = SlotMachine.instance!._model!;
-        var rule = model._customMechanics.OfType<CustomFreeSpinSymbolReward>().FirstOrDefault();
+        _rule = model._customMechanics.OfType<CustomFreeSpinSymbolReward>().FirstOrDefault();
         _freeSpinsText?.SetNumber(model._numFreeSpins, after: " FREE SPINS");
         Get<Group>()?.Alpha = 0;
         Get<Group>()?.FadeTo(1, FADE_TIME);
         _wheel.OnShowComplete += _wheel.ShowSpinButton;
         _wheel.OnSpinStart += EndEntrance;
         _wheel.OnAllSpinsComplete += Settle;
-        _wheel.SetWinningSlice([rule?.DrawnSlice ?? 0]);
-        var prizes = rule == null ? new double[_wheel._drawnSlices] : Array.ConvertAll(rule._prizes, rule.CoinsOf);
+        _wheel.SetWinningSlice([_rule?.DrawnSlice ?? 0]);
+        var prizes = _rule == null
+            ? new double[_wheel._drawnSlices]
+            : Array.ConvertAll(_rule._prizes, bets => _rule.Raised(_rule.CoinsOf(bets)));
         _wheel.Init(prizes, show: true);
     }
 
@@ -102,7 +105,7 @@ public sealed class BrisbowWheelSelection : FreeSpinsWindow
     private void Settle(double coins)
     {
         _settled = true;
-        OnSpinResultsCalculated.Raise(coins);
+        OnSpinResultsCalculated.Raise(_rule?._coinRewardForSymbol ?? 0);
         _cheer.Play(delay: 0.9f);
         Tweens.Number(this, 0, coins, COUNT_TIME, amount => _prizeText?.SetNumber(amount))
             .OnDone(() => _prizeText?.Node.PunchScale(new Vector3(0.25f), 0.4f));

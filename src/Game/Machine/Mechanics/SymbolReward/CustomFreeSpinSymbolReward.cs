@@ -65,6 +65,9 @@ public sealed class CustomFreeSpinSymbolReward : CustomMechanics
     /// <summary>What a slice is worth at the bet of the last spin.</summary>
     public double CoinsOf(double bets) => Math.Round(bets * _model._lastBetAmount);
 
+    /// <summary>What so many coins pay while offers raise wins.</summary>
+    public double Raised(double coins) => coins * (_model._coinBuff?.Invoke() ?? 1);
+
     /// <summary>Tells the views that the wheel has closed.</summary>
     public void InvokeBonusSpinsDone() => _onBonusSpinsDone.Raise();
 

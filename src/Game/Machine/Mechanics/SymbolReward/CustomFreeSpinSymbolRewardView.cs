@@ -65,7 +65,7 @@ public sealed class CustomFreeSpinSymbolRewardView : CustomMechanics
         UiManagerBrisbow.instance.OrNull()?.ShowBonusArea();
         Area?.Node.Active = true;
         Area?.Get<Animator>()?.Play("drop");
-        Area?.SetBonusDataInitial(_rule!._coinRewardForSymbol, _symbolSprite);
+        Area?.SetBonusDataInitial(_rule!.Raised(_rule._coinRewardForSymbol), _symbolSprite);
         StopCounting();
         _slotMachine.OnReelStop += CountReel;
         _slotMachine.OnReelsStopBlocking += Announce;
