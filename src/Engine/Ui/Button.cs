@@ -118,10 +118,13 @@ public class Button : Control
         return pressed ? PressedSprite : null;
     }
 
-    // A plain area is a backdrop or a catcher of taps, and a material of the picture's own is left alone.
+    // A plain area is a backdrop or a catcher of taps.
+    private static bool IsPlainArea(Picture picture) => picture.Sprite == null;
+
+    // A material of the picture's own is left alone.
     private static void Light(Picture? picture, bool lit)
     {
-        if (!picture.Exists() || picture.Sprite == null)
+        if (!picture.Exists() || IsPlainArea(picture))
             return;
         if (picture.Material == null || picture.Material == HoverLight)
             picture.Material = lit ? HoverLight : null;
@@ -154,6 +157,8 @@ public class Button : Control
     /// <summary>Gives way under the finger, or comes back; for buttons without a drawing of that.</summary>
     protected virtual void GiveWay(bool down)
     {
+        if (Picture.Exists() && IsPlainArea(Picture))
+            return;
         if (down)
         {
             _fullScale = Node.LocalScale;
