@@ -20,6 +20,7 @@ public class ControlsTests : MachineTest
         else Game.Drag(new(683, 250), new(683, 450));
         Assert.True(Machine._isSpinning);
         Assert.Equal("ui/stop", Controls._spinButton!._button!.Picture!.Sprite!.Name);
+        Assert.False(Controls._maxBet!._button!.Interactable);
 
         Game.Type(Key.Space);
         Game.Until(() => Game.IsMachineAtRest, 0.7);
@@ -27,6 +28,7 @@ public class ControlsTests : MachineTest
 
         BareReels.AssertShowsBoard(Model._symbolCollectionManagerModel, way);
         Assert.Equal("ui/spin", Controls._spinButton._button.Picture.Sprite!.Name);
+        Assert.True(Controls._maxBet._button.Interactable);
         Assert.Equal(coins - Model._lastBetAmount, Game.Record.numCoins);
         Game.AssertNoErrors();
     }

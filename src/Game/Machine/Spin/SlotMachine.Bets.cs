@@ -66,7 +66,6 @@ public sealed partial class SlotMachine
     {
         if (UiManager.instance.OrNull() is { } ui && _model is { } model)
         {
-            ui.SetMaxBetGrey(isGrey: false);
             ui.SetBetPlusGrey(model.IsMaxBetIndex());
             ui.SetBetMinusGrey(model._currentBetAmountIndex <= 0);
         }
@@ -81,7 +80,6 @@ public sealed partial class SlotMachine
         {
             ui.SetBetMinusGrey(isGrey: true);
             ui.SetBetPlusGrey(isGrey: true);
-            ui.SetMaxBetGrey(isGrey: true);
         }
     }
 

@@ -71,7 +71,7 @@ public partial class UiManager
         _slotMachineUi._betMaxFX?.Active = !isGrey;
     }
 
-    /// <summary>Greys out the button for the highest bet when that is chosen.</summary>
+    /// <summary>Greys out the button for the highest bet while it would do nothing.</summary>
     public void SetMaxBetGrey(bool isGrey) => _slotMachineUi.OrNull()?._maxBet?.Interactable = !isGrey;
 
     /// <summary>Greys out the button for a lower bet when there is none.</summary>

@@ -40,16 +40,14 @@ public partial class UiManagerSlotMachine
     [Bindable]
     public void ButtonMaxBet()
     {
-        if (IsBetRefused)
+        if (IsMaxBetRefused)
             return;
-        if (_confirmMaxBetDialogPrefab == null || !GameSettings.instance._confirmMaxBet)
+        if (!AsksForMaxBet)
         {
             UiManager.instance.BetMax();
             return;
         }
-        if (_slotMachine.IsSpinningOrEndOfSpin)
-            return;
-        var question = _confirmMaxBetDialogPrefab.Spawn().Get<MessageBoxDialog>();
+        var question = _confirmMaxBetDialogPrefab!.Spawn().Get<MessageBoxDialog>();
         if (question == null)
             return;
         question._expandFromPosition = _maxBet?.Node;
@@ -64,6 +62,9 @@ public partial class UiManagerSlotMachine
         if (_slotMachine == null!)
             return;
         var model = _slotMachine._model;
+        // In a cabinet the lamps tell, and a press that is refused may still cut a win's counting short.
+        var isDead = IsMaxBetRefused && _maxBet?.Get<CustomSlotMachineButton>() == null;
+        UiManager.instance.SetMaxBetGrey(isDead || model?._numFreeSpins > 0);
         var isNeeded = _slotMachine._themeLoaded && _slotMachine.IsAtRest
             && model != null && !model.CanPayBet && model.CanPayLowestBet
             && UiManager.instance._currentFullScreenWindow == null;
@@ -75,6 +76,11 @@ public partial class UiManagerSlotMachine
 
     private bool IsBetRefused =>
         GameSettings.instance._isPellham && (_slotMachine._isSpinning || BigWinText.IsRunning);
+
+    private bool AsksForMaxBet => _confirmMaxBetDialogPrefab != null && GameSettings.instance._confirmMaxBet;
+
+    // The question waits until a spin is over.
+    private bool IsMaxBetRefused => IsBetRefused || AsksForMaxBet && _slotMachine.IsSpinningOrEndOfSpin;
 
     private void OnMaxBetAnswered(string buttonId)
     {
