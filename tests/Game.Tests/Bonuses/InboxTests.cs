@@ -108,9 +108,13 @@ public sealed class InboxTests : PlayedTest
         Assert.Equal((true, 1, 0L),
             (Game.IsInLobby, FreeGiftManager.instance!.GiftCount(), Game.OnServer("SELECT claimed FROM gifts")));
 
-        // the inbox on the top bar
+        // the inbox on the top bar, which stays in front but sleeps
+        var buttons = PlayedGame.ButtonsInReach(LobbyTopBar.instance.Node);
         Game.Click(1258, 32);
-        Game.Window<GiftBoxWindow>();
+        Game.Window<GiftBoxWindow>().Hide();
+        Assert.DoesNotContain(buttons, button => button.Interactable);
+        Game.UntilFree();
+        Assert.All(buttons, button => Assert.True(button.AcceptsInput));
     }
 
     // Lets the server read a list of gifts that the test may change, and answers where that is.

@@ -31,6 +31,8 @@ public partial class LobbyTopBar
         foreach (var part in new[] { _creditBalanceCanvas, _keyManagerCanvas })
             if (part.Exists() && !_canvasList.ContainsKey(part))
                 part.SortingLayer = aboveBlack ? WINDOWS : "Default";
+        if (aboveBlack)
+            GreyOutIdleButtons(Node);
     }
 
     /// <summary>The balance counts up in front of the window.</summary>
@@ -54,6 +56,7 @@ public partial class LobbyTopBar
         canvas.Enabled = true;
         canvas.SortingLayer = WINDOWS;
         canvas.Order = ABOVE_WINDOWS;
+        GreyOutIdleButtons(canvas.Node);
     }
 
     /// <summary>Puts a lifted part back.</summary>
@@ -64,5 +67,12 @@ public partial class LobbyTopBar
         canvas.Enabled = before._overrideSorting;
         canvas.SortingLayer = _aboveBlack ? WINDOWS : before._sortingLayerName;
         canvas.Order = before._sortingOrder;
+    }
+
+    // No backdrop darkens what lies in front of it. `UiManager` lights the buttons again when they take clicks.
+    private static void GreyOutIdleButtons(Node lifted)
+    {
+        foreach (var button in lifted.GetAllBelow<SpriteButtonWrapper>())
+            button.Interactable = button.Enabled;
     }
 }

@@ -79,7 +79,8 @@ public partial class UiManager
     }
 
     /// <summary>
-    /// Lets the bars' buttons take clicks or not. `greysOut` makes them look so too, for when no backdrop darkens them.
+    /// Lets the bars' buttons take clicks or not. `greysOut` makes them look so too, for when no backdrop darkens them;
+    /// they stay grey until they take clicks again.
     /// </summary>
     public void SetUiButtonStatus(bool status, bool greysOut = false)
     {
@@ -87,7 +88,8 @@ public partial class UiManager
             if (button.Exists())
             {
                 button.Enabled = status;
-                button.Interactable = !greysOut;
+                if (status || greysOut)
+                    button.Interactable = status;
             }
     }
 
