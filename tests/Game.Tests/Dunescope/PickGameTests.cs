@@ -84,6 +84,12 @@ public class PickGameTests : PlayedTest
         Assert.NotEmpty(buttons);
         MachineFeature.BonusGame.Reach(Game);
         Assert.DoesNotContain(buttons, button => button.AcceptsInput || button.Interactable);
+        Brain.instance.ShowDownloadingAndErrorDialog(
+            DownloadingAndErrorDialog.DialogState.NoInternet, internalError: "");
+        Game.Window<DownloadingAndErrorDialog>();
+        DownloadingAndErrorDialog.Close(DownloadingAndErrorDialog.DialogState.NoInternet);
+        Game.Until(() => UiManager.instance.IsFree);
+        Assert.DoesNotContain(buttons, button => button.AcceptsInput || button.Interactable);
         Game.TapUntil(() => Game.IsMachineAtRest);
         Assert.All(buttons, button => Assert.True(button.AcceptsInput));
     }

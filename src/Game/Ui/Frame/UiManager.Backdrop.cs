@@ -97,13 +97,15 @@ public partial class UiManager
     public bool GetUiButtonStatus() => Array.Find(_uiButtons, button => button.Exists())?.Enabled == true;
 
     /// <summary>
-    /// Switches bars and controls on, or off while a window is open. A lobby that is on its way in does so itself.
+    /// Switches bars and controls on, or off while a window is open or a bonus game runs. A lobby that is on its way in
+    /// does so itself.
     /// </summary>
     public void SetUiButtonsToProperStatus()
     {
         if (_isReturning)
             return;
-        var free = UILobby.instance?._loaded == true && _currentFullScreenWindow == null;
+        var isInBonusGame = IsMachineOn && _slotMachine!._inBonusGame;
+        var free = UILobby.instance?._loaded == true && _currentFullScreenWindow == null && !isInBonusGame;
         SetUiButtonStatus(free);
         if (IsMachineOn)
             SetSlotMachineButtonStatus(free, hideBigWinMessage: true);

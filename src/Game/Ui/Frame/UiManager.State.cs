@@ -93,7 +93,6 @@ public partial class UiManager
             // A click kept from before the window is dropped.
             _onSlotMachineButtonEnableCallback = null;
             SetSlotMachineButtonStatusForSpin(true);
-            SetSlotMachineButtonStatus(true, hideBigWinMessage: true);
         }
         SetUiButtonsToProperStatus();
         _state = _parentState;
