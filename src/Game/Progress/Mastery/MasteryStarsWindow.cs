@@ -23,7 +23,7 @@ public class MasteryStarsWindow : FullScreenWindow
         var goals = MasteryStarsModel.Goals;
         var earned = MasteryStarsModel.GetStars(theme);
         var best = MasteryStarsModel.GetHighestWin(theme);
-        _card.Sprite = Assets.TryLoad<Sprite>(theme.ToLowerInvariant() + "/card");
+        _card.Sprite = ResourcesHelper.LoadPoster(theme);
         _card.Enabled = _card.Sprite != null;
         _plate.SetUpLobbyCardPrefab(theme);
         _count.Text = $"{earned} of {goals.Count} stars";
