@@ -20,7 +20,8 @@ public partial class PromoManager
         && !UiManager.instance._enteringLobbyAnimationsPlaying
         && TuningDataManager.HasTuning
         && LoadingBackgroundController._instance == null
-        && UILobby.instance?._startPlayingAfterJump != true;
+        && UILobby.instance?._startPlayingAfterJump != true
+        && UILobby.instance?._themeIsDownloading != true;
 
     /// <summary>
     /// Opens the next thing that waits, if the lobby is free; the one after comes when that has closed.

@@ -259,10 +259,16 @@ public sealed class OfferTests : IDisposable
         Brain.instance._vipManagerModel!.AddPointsNoMult(5000, TrackingEventSub2.purchase, default,
             setPurchaseDate: false);
         DataPersister.instance._log!.numVipSyncShown = 0;
+        // The machine takes some seconds to come.
+        _game.ServerOptions.Faults.Path = "/" + DownloadManager.GetThemePackageFilename("millwend");
+        _game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
         if (byAction)
             offer.FinalizePromo(0);
         else
             offer.PlayMachine();
+        _game.Until(() => _game.Lobby._themeIsDownloading, 8);
+        _game.Wait(3);
+        _game.ServerOptions.Faults.Delay = TimeSpan.Zero;
         _game.Until(() => _game.IsInMachine, 8);
         Assert.Equal("millwend", _game.Machine._themeId);
 
