@@ -13,7 +13,9 @@ public partial class PromoManager
 
     private static bool IsShortOfCoins => SlotMachineModel.Current?.CanPayBet == false;
 
-    private static bool IsScreenTaken => !UiManager.instance.IsFree;
+    // A window would hold up free spins while the tournament in which they count runs out.
+    private static bool IsScreenTaken =>
+        !UiManager.instance.IsFree || SlotMachine.instance?.IsAtRest == false;
 
     /// <summary>
     /// Shows the first promotion that waits for that moment of play,

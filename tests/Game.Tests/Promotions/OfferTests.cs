@@ -189,7 +189,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_that_is_triggered_during_free_spins_comes_once_and_costs_none_of_them()
+    public void An_offer_that_is_triggered_during_free_spins_comes_once_and_after_them()
     {
         _game.StartWithOffers("offer-winners-deal");
         _game.Enter("halvenrun");
@@ -199,6 +199,7 @@ public sealed class OfferTests : IDisposable
 
         Promos.TriggerPromoType(PromoInfo.TriggerType.Bigwin);
         _game.TapUntil(() => UiManager.instance._currentFullScreenWindow is FullScreenPromo);
+        Assert.True(_game.Machine.IsAtRest);
         Promos.TriggerPromoType(PromoInfo.TriggerType.Bigwin);
         Dismiss("offer-winners-deal");
         _game.TapUntil(() => _game.IsMachineAtRest);
