@@ -31,10 +31,15 @@ public sealed class MachineRewardTests : PlayedTest
             (meter._goalMetBox.Active, meter._goalMetBoxlevelText.Text, meter._progressBar._percent));
         Game.Wait(15.5);
         Assert.False(meter._goalMetBox.Active);
+        // The last goal is met, and nothing may promise another.
+        Game.Click(meter.Node);
+        Assert.Equal(("BONUS 1", true, false),
+            (meter._levelText.Text, meter._goalMetBox.Active, meter._infoBox.Active));
 
         Game.Force(ForcedWinType.NoWin);
         Game.PressSpin();
         Game.TapUntil(() => UiManager.instance._currentFullScreenWindow is WinnerBonusRewardScreen, 30);
+        Assert.Equal("1", Game.Window<WinnerBonusRewardScreen>()._newLevelText!.text);
         var coins = Game.Record.numCoins;
         Game.Click("COLLECT");
         Game.Until(() => Game.IsMachineAtRest);

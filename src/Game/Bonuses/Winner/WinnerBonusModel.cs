@@ -20,6 +20,9 @@ public static partial class WinnerBonusModel
     /// <summary>The paid spins that the present round has seen.</summary>
     public static int WinnerBonusSpins => Record.winnerBonusSpins;
 
+    /// <summary>The level of the present goal; the last one still when all are passed.</summary>
+    public static int WinnerBonusCurrentLevel => Math.Min(WinnerBonusLevel, _allLevelsData.Length);
+
     /// <summary>The coins that count towards the present goal.</summary>
     public static double WinnerBonusCoins => Record.winnerBonusCoinsWon;
     public static double WinnerBonusCurrentGoal => Current.goal;
@@ -42,7 +45,7 @@ public static partial class WinnerBonusModel
 
     private static PersistedData Record => DataPersister.instance._data!;
 
-    private static WinnerBonusData Current => _allLevelsData[Math.Min(WinnerBonusLevel, _allLevelsData.Length) - 1];
+    private static WinnerBonusData Current => _allLevelsData[WinnerBonusCurrentLevel - 1];
 
     private static IEnumerable<WinnerBonusData> PassedInRound =>
         _allLevelsData.Take((WinnerBonusStartLevel - 1)..(WinnerBonusLevel - 1));

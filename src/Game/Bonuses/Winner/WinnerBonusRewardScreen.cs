@@ -42,7 +42,7 @@ public sealed class WinnerBonusRewardScreen : FullScreenWindow
         if (_useWinnerBonusData)
         {
             _oldLevelText?.text = WinnerBonusModel.WinnerBonusStartLevel.ToString();
-            _newLevelText?.text = WinnerBonusModel.WinnerBonusLevel.ToString();
+            _newLevelText?.text = WinnerBonusModel.WinnerBonusCurrentLevel.ToString();
             _totalCredits = WinnerBonusModel.CalculateReward();
         }
         DoneLoading();

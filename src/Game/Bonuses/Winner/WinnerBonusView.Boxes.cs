@@ -35,7 +35,7 @@ public sealed partial class WinnerBonusView
 
     /// <summary>A click on the meter explains it, or closes what is open.</summary>
     [Bindable]
-    public void PopInfoBoxOnClick() => PopInfoBox(_infoBox, force: false);
+    public void PopInfoBoxOnClick() => PopInfoBox(IsMaxLevel ? _goalMetBox : _infoBox, force: false);
 
     /// <summary>Lets a box grow; unless forced, an open explanation or goal is closed instead.</summary>
     public void PopInfoBox(Node box, bool force)
@@ -102,7 +102,7 @@ public sealed partial class WinnerBonusView
         }
         _timeSinceInfoBoxShown += Time.Delta;
         var hasJustReminded = _didForceShownInfoBox && _timeSinceInfoBoxShown <= SECONDS_BETWEEN_REMINDERS;
-        if (WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || hasJustReminded)
+        if (IsMaxLevel || WinnerBonusLevel >= FIRST_LEVEL_WITHOUT_REMINDER || hasJustReminded)
             return;
         PopInfoBox(_infoBox, force: false);
         _didForceShownInfoBox = true;

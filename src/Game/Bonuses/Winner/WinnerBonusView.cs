@@ -50,7 +50,7 @@ public sealed partial class WinnerBonusView : Component
             HideWinnerBonus();
         if (_bonusOff)
             return;
-        _levelText.SetNumber(WinnerBonusLevel, "BONUS ");
+        _levelText.SetNumber(WinnerBonusCurrentLevel, "BONUS ");
         _goalText.Text = "GOAL " + HelperMethods.ConvertToShortNumberNotation(WinnerBonusCurrentGoal);
         for (var i = 0; i < _lanterns.Length; i++)
             _lanterns[i].SetAmount(WinnerBonusCurrentGoal * (i + 1) / _lanterns.Length);
