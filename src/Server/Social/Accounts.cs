@@ -12,7 +12,8 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
 {
     private const int HashRounds = 600_000;
     private const int FreeTries = 5;
-    private const int LongestLockSeconds = 3600, OwnersLockSeconds = 60;
+    // Enough against guessing; a longer one would let a guesser keep the owner out.
+    private const int LongestLockSeconds = 60;
 
     public const string Tables = """
         -- tries: wrong passwords in a row; greeted: the account has had the gift for its first login
@@ -71,7 +72,7 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
             return new() { error = "Many are logging in right now. Please try again." };
         try
         {
-            return await Judge(name, password, portrait, player);
+            return await Judge(name, password, portrait);
         }
         finally
         {
@@ -79,9 +80,9 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
         }
     }
 
-    private async Task<LoginReply> Judge(string name, string password, int? portrait, string? player)
+    private async Task<LoginReply> Judge(string name, string password, int? portrait)
     {
-        var (salt, wait) = await database.Run(sql => CountTry(sql, name, player));
+        var (salt, wait) = await database.Run(sql => CountTry(sql, name));
         if (wait > 0)
             return new() { error = $"Too many tries. Please wait {wait} seconds." };
         // the slow part stays off the database's one thread
@@ -105,14 +106,11 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
     }
 
     // A try counts before it is judged, so that many at once gain nothing.
-    private (byte[] Salt, long Wait) CountTry(Sql sql, string name, string? player)
+    private (byte[] Salt, long Wait) CountTry(Sql sql, string name)
     {
-        var row = sql.Rows("SELECT id, salt, tries, locked_until FROM accounts WHERE name = $1", name).FirstOrDefault();
-        if (row is not [string id, byte[] salt, long tries, long lockedUntil])
+        var row = sql.Rows("SELECT salt, tries, locked_until FROM accounts WHERE name = $1", name).FirstOrDefault();
+        if (row is not [byte[] salt, long tries, long lockedUntil])
             return (RandomNumberGenerator.GetBytes(16), 0);
-        // Only its owner's computers have the account's game, and guesses from elsewhere must not keep him out.
-        if (OfPlayer(sql, player)?.Id == id)
-            lockedUntil -= Math.Max(0, Pause(tries) - OwnersLockSeconds);
         var now = utcNow().Ticks / TimeSpan.TicksPerSecond;
         if (now < lockedUntil)
             return (salt, lockedUntil - now);

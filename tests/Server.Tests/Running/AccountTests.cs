@@ -83,12 +83,10 @@ public class AccountTests : RunningServer
     }
 
     [Fact]
-    public async Task Guesses_from_elsewhere_keep_no_owner_out_on_the_computer_where_he_plays()
+    public async Task Steady_guessing_stays_slow_and_keeps_the_owner_out_for_a_minute_at_most_on_any_computer()
     {
         using var owner = Game("a-owner");
-        await owner.SaveAsNewPlayer();
-        var login = await LogIn(owner, "Puddlewick", Password);
-        await Join(owner, login.id, login.token);
+        await LogIn(owner, "Puddlewick", Password);
         using var stranger = Game("a-stranger");
         for (var hour = 0; hour < 10; hour++)
         {
@@ -97,13 +95,11 @@ public class AccountTests : RunningServer
                 (await LogIn(stranger, "Puddlewick", "guess number " + hour)).error);
         }
 
-        // Where his game is, an owner never waits longer than a minute.
+        using var unused = Game("a-unused");
+        foreach (var game in new[] { stranger, owner, unused })
+            Assert.Equal("Too many tries. Please wait 60 seconds.", (await LogIn(game, "Puddlewick", Password)).error);
         Now = Now.AddMinutes(1);
-        Assert.StartsWith("Too many tries", (await LogIn(stranger, "Puddlewick", Password)).error);
-        Assert.StartsWith("That name is taken", (await LogIn(owner, "Puddlewick", "mistyped")).error);
-        Assert.Equal("Too many tries. Please wait 60 seconds.", (await LogIn(owner, "Puddlewick", Password)).error);
-        Now = Now.AddMinutes(1);
-        Assert.NotNull((await LogIn(owner, "Puddlewick", Password)).token);
+        Assert.NotNull((await LogIn(unused, "Puddlewick", Password)).token);
     }
 
     [Fact]
