@@ -41,7 +41,10 @@ internal sealed class Database : IDisposable
     public void Dispose()
     {
         _jobs.CompleteAdding();
-        _thread.Join();
+        // While another program holds the file, each job takes half a minute to fail. None of them was answered, so a
+        // closing game leaves them to the end of its process.
+        if (!_thread.Join(TimeSpan.FromSeconds(3)))
+            return;
         _sql.Dispose();
         _connection.Dispose();
     }

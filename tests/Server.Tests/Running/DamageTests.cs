@@ -84,6 +84,22 @@ public sealed class DamageTests : RunningServer
             part => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, new FileInfo(part).UnixFileMode));
     }
 
+    [Fact]
+    public async Task It_ends_within_seconds_though_another_program_holds_the_file()
+    {
+        using var game = await Player();
+        using (var other = new SqliteConnection($"Data Source={DataFile};Pooling=False"))
+        {
+            other.Open();
+            using var hold = other.BeginTransaction();
+            for (var save = 0; save < 3; save++)
+                _ = game.Save();
+            await Task.Delay(500);
+            await Server.StopAsync().WaitAsync(TimeSpan.FromSeconds(10));
+        }
+        await Start();
+    }
+
     private async Task<TestGame> Player()
     {
         var game = Game();
