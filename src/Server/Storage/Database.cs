@@ -43,7 +43,7 @@ internal sealed class Database : IDisposable
         _jobs.CompleteAdding();
         // While another program holds the file, each job takes half a minute to fail. None of them was answered, so a
         // closing game leaves them to the end of its process.
-        if (!_thread.Join(TimeSpan.FromSeconds(3)))
+        if (!_thread.Join(TimeSpan.FromSeconds(1)))
             return;
         _sql.Dispose();
         _connection.Dispose();
