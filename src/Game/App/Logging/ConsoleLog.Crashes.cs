@@ -18,7 +18,7 @@ public partial class ConsoleLog
             + (details.ExceptionObject ?? "unknown"));
         try
         {
-            File.WriteAllText(_crashFile, MakeDump());
+            SaveFiles.WriteToDisk(_crashFile, MakeDump(), checksum: null);
         }
         catch (IOException failure)
         {

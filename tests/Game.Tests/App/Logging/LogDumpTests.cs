@@ -1,3 +1,5 @@
+using Quillmarsh.Engine;
+
 namespace Quillmarsh.Game.Tests;
 
 public class LogDumpTests
@@ -27,6 +29,10 @@ public class LogDumpTests
             HelperMethods.CallAfterDelay(() => throw exception, 0);
         if (isFatal)
         {
+            // It names the player, and others may use the folder too.
+            var crash = new FileInfo(Path.Combine(Device.Current.DataFolder, "crash.log"));
+            Assert.True(OperatingSystem.IsWindows()
+                || crash.UnixFileMode == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
             game.Quit();
             game.Start();
         }
