@@ -11,7 +11,7 @@ public class OfferPictureTests
     {
         using var game = new GameInWindow { DrawsOnlyPictures = true, MovesRealMouse = false };
         game.StartWithOffers();
-        game.Offer("offer-marsh-gift").Hide();
+        game.Window<FullScreenPromo>().Hide();
         game.UntilFree();
         // Those that have a window of their own; the one from which we buy below comes last.
         var promos = PromoManager.instance!.GetFullPromoList()

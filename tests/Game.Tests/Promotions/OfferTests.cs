@@ -23,7 +23,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void Offers_never_come_in_a_row_and_each_has_its_turn()
     {
-        _game.StartWithOffers();
+        _game.StartWithOffers("offer-marsh-gift", SALE, "offer-golden-hour", "offer-open-door", "offer-seven-days");
         _game.Offer("offer-marsh-gift");
         _game.Click("TAKE IT");
         List<string> met = [];
@@ -507,7 +507,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void A_developer_skips_forces_and_resets_promotions_and_sees_their_records()
     {
-        _game.StartWithOffers();
+        _game.StartWithOffers("offer-marsh-gift", SALE, "offer-winners-deal");
         Dismiss("offer-marsh-gift");
         Promos.SkipCurrentlyDisplaying();
         Dismiss(SALE);
