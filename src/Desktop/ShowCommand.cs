@@ -42,6 +42,7 @@ internal sealed class ShowCommand : Command
     private int Run(ParseResult chosen)
     {
         QuillmarshGame.Begin();
+        LogToTerminal();
         var name = chosen.GetValue(_name)!;
         var (width, height) = chosen.GetValue(_size);
         using var window = new GameWindow(name, width, height);
@@ -57,6 +58,20 @@ internal sealed class ShowCommand : Command
         if (picture != null)
             Console.WriteLine($"wrote {picture}");
         return 0;
+    }
+
+    // Alone, a template lacks what the game around it gives: what it throws is told, and fails nothing.
+    private static void LogToTerminal()
+    {
+        Logger.Close();
+        Directory.Delete(Device.Current.DataFolder, recursive: true);
+        // Many throw the same in every frame.
+        HashSet<string> told = [];
+        Log.Written += (level, message) =>
+        {
+            if (level == LogLevel.Exception && told.Add(message))
+                Console.Error.WriteLine(message);
+        };
     }
 
     private static void Play(GameWindow window, string? picture, float seconds)
