@@ -28,8 +28,11 @@ build_game() {
     build_content "$root" &
     drawing=$!
   fi
+  # Ctrl-C ends the drawing as well, and a build that it cuts short has nothing to tell.
+  trap 'exit 130' INT
   build_program "$root" || { [[ -z $drawing ]] || kill "$drawing"; return 1; }
   if [[ $drawing ]]; then wait "$drawing"; else build_content "$root"; fi
+  trap - INT
 }
 
 # build_program ROOT: does and says nothing when the last build still holds.

@@ -33,9 +33,10 @@ with_display() {
     return
   fi
   need xvfb
-  # The server itself picks a free number and writes it down once it answers.
+  # The server itself picks a free number and writes it down once it answers. In a session of its own, Ctrl-C leaves it
+  # to a game that has yet to save.
   number=$(mktemp)
-  Xvfb -displayfd 9 -screen 0 "${size}x24" -nolisten tcp 9>"$number" >/dev/null 2>&1 &
+  setsid Xvfb -displayfd 9 -screen 0 "${size}x24" -nolisten tcp 9>"$number" >/dev/null 2>&1 &
   display=$!
   # shellcheck disable=SC2064
   trap "kill $display 2>/dev/null; rm -f $number" EXIT
