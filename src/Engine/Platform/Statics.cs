@@ -15,7 +15,7 @@ public static class Statics
     private static readonly HashSet<Assembly> Known = [];
 
     /// <summary>The statics that hold a run's state.</summary>
-    internal static IEnumerable<FieldInfo> Changeable => FirstValues.Keys;
+    public static IEnumerable<FieldInfo> Changeable => FirstValues.Keys;
 
     /// <summary>Remembers the statics as they are at the first call, and restores them at each later one.</summary>
     public static void Reset(params ReadOnlySpan<Assembly> assemblies)

@@ -42,6 +42,7 @@ public sealed class NoticePlaceTests : PlayedTest
                 && place.Max.Y > cell.Y - half.Y && place.Min.Y < cell.Y + half.Y);
         }
     }
+
     [Theory]
     [InlineData("no", 1)]
     [InlineData("yes", 3)]
