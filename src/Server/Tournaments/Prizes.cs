@@ -72,8 +72,8 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     }
 
     /// <summary>
-    /// Brings somebody who has played a round as guest and as player up to the better prize. The guest's stays as it
-    /// is, since he may have collected it or be about to, and what the player's has more becomes a gift of its own.
+    /// Leaves somebody who has played a round as two players only the better prize, whichever of them was paid. What he
+    /// has collected as a guest stays his.
     /// </summary>
     public void KeepBetter(Sql sql, string guest, string player)
     {
@@ -85,27 +85,28 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
         foreach (var round in rounds)
         {
             var key = (string)round[0]!;
-            var had = Result(sql, guest, key, early: Round.Doubt);
-            var other = Result(sql, player, key, early: Round.Doubt);
-            GiveRest(sql, other, Coins, had.coinPrize, other.coinPrize);
-            GiveRest(sql, other, Experience, had.xpPrize, other.xpPrize);
-            sql.Run("DELETE FROM results WHERE key = $1 AND guid = $2", key, player);
-            sql.Run("DELETE FROM gifts WHERE gift_guid IN ($1 || '-coin', $1 || '-xp') AND guid = $2", key, player);
+            var guestsPrize = Result(sql, guest, key, early: Round.Doubt).coinPrize;
+            var playersPrize = Result(sql, player, key, early: Round.Doubt).coinPrize;
+            var lesser = guestsPrize > playersPrize ? player : guest;
+            sql.Run("DELETE FROM results WHERE key = $1 AND guid = $2", key, lesser);
+            sql.Run("DELETE FROM gifts WHERE gift_guid IN ($1 || '-coin', $1 || '-xp') AND guid = $2", key, lesser);
+            if (lesser == guest && guestsPrize > 0)
+                PutIntoInbox(sql, player, key);
         }
     }
 
-    private static void GiveRest(Sql sql, TournamentUserScore result, int prize, ulong had, ulong better)
+    // The guest's game takes a prize with the ids of its own for the one that it has collected, or will.
+    private static void PutIntoInbox(Sql sql, string player, string key)
     {
-        if (better > had)
-            Gifts.Give(sql, new FreeGifts
-            {
-                guid = result.guid,
-                giftGuid = $"{result.key}-rest-{prize}",
-                createdDate = result.endDate,
-                prizeId = prize,
-                quantity = better - had,
-                giftDescription = result.displayName,
-            });
+        foreach (var id in new[] { key + "-coin", key + "-xp" })
+        {
+            if (Gifts.Find(sql, player, id) is not { } gift)
+                continue;
+            gift.giftGuid = $"{key}-prize-{gift.prizeId}";
+            gift.isTournament = false;
+            Gifts.Give(sql, gift);
+            sql.Run("UPDATE gifts SET claimed = 1 WHERE guid = $1 AND gift_guid = $2", player, id);
+        }
     }
 
     // The result is final from so long before the round's end; a negative time waits for the last scores.

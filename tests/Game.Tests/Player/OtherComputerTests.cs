@@ -6,6 +6,7 @@ namespace Quillmarsh.Game.Tests;
 public sealed class OtherComputerTests : PlayedTest
 {
     private const double PRIZE = 200_000_000;
+    private const double SECOND_PRIZE = 120_000_000;
 
     // machine, minutes, least bet, coin pool, experience pool, level, ante, gems, big-win points, jackpot, name
     // 1x is the machine's middle bet. Alone in the round, the player takes a fifth of the pool.
@@ -129,6 +130,45 @@ public sealed class OtherComputerTests : PlayedTest
         Game.LogIn("Puddlewick");
         Choose(ownSave: true);
         AssertPaidOnce();
+    }
+
+    [Theory]
+    [InlineData("stays")]
+    [InlineData("quits after he has collected")]
+    [InlineData("quits after he has logged in")]
+    [InlineData("logs in before he has collected")]
+    public void A_guest_who_has_won_less_in_a_round_than_his_account_still_gets_its_prize(string way)
+    {
+        Game.AnnounceTournaments(ROUNDS);
+        Game.HasBonuses = true;
+        Game.StartAsRegular();
+        Game.LogIn("Puddlewick");
+        PlayRound(ForcedWinType.BigWin);
+        Game.SitDownAt("another");
+        Game.StartAsRegular();
+        PlayRound(ForcedWinType.Win);
+        Game.Type(Key.Escape);
+        Game.Click("LOBBY");
+        Game.Until(() => Game.IsInLobby);
+        Game.SkipTime(TimeSpan.FromMinutes(30));
+        Game.See("COLLECT");
+        if (way == "logs in before he has collected")
+            Game.ComeBackAfter(TimeSpan.Zero);
+        else
+            Game.Click("COLLECT");
+        if (way == "quits after he has collected")
+            Game.ComeBackAfter(TimeSpan.FromHours(1));
+        var collected = Math.Floor(Game.Record.numCoins / SECOND_PRIZE);
+        Game.UntilFree();
+        Game.LogIn("Puddlewick");
+        Choose(ownSave: true);
+        if (way == "quits after he has logged in")
+            Game.ComeBackAfter(TimeSpan.FromHours(1));
+
+        TakeWhatComes();
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        TakeWhatComes();
+        Assert.Equal(PRIZE + collected * SECOND_PRIZE, Game.Record.numCoins, tolerance: 10_000_000);
     }
 
     [Fact]
