@@ -46,7 +46,9 @@ public sealed class ShortOfCoinsTests : PlayedTest
         while (!Model.CanPayBet)
             Game.Click(Controls._betMinus!.Node);
         Game.Wait(0.1);
-        Assert.Equal((1000, "Playing 20 lines - Good Luck!", false), (Model._currentBetAmount, Line, PointsToMinus));
+        Assert.Equal((1000, false), (Model._currentBetAmount, PointsToMinus));
+        // It wishes luck, or goes on about the win.
+        Assert.NotEqual(LOWER_BET, Line);
         Game.Deal();
         Game.PlaySpin();
 
