@@ -63,6 +63,64 @@ public class TwoDevicesTests
         game.AssertNoErrors();
     }
 
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void The_question_who_plays_comes_before_all_that_waits_for_its_answer(GameGeneration edition)
+    {
+        using var game = new PlayedGame();
+        game.ChooseEdition(edition);
+        game.Start();
+        game.Quit();
+        game.DeviceId = "second";
+        game.ServerOptions.Faults.Path = "/saves";
+        game.ServerOptions.Faults.Delay = TimeSpan.FromHours(1);
+        game.Launch();
+        game.Until(() => game.IsInLobby && LoadingBackgroundController._instance == null);
+        game.Wait(2);
+        game.Click(LobbyTopBar.instance!._addCreditsButton!);
+        game.See("Trying to connect to the internet.");
+
+        game.ServerOptions.Faults.Delay = TimeSpan.Zero;
+        game.Click("PLAY HERE");
+        game.UntilFree();
+        game.Enter("halvenrun");
+    }
+
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void The_question_who_plays_comes_again_until_it_is_answered(GameGeneration edition)
+    {
+        using var game = new PlayedGame();
+        game.ChooseEdition(edition);
+        game.StartAsRegular();
+        game.Enter("halvenrun");
+        new OtherComputer(game.Record).Play(coins: 70_000);
+        game.Force(ForcedWinType.NoWin);
+        game.PressSpin();
+        DataPersister.instance.SaveData(forceUploadSave: true);
+        game.Until(() => RemoteSaves.instance!._apiLocked);
+        game.Click(LobbyTopBar.instance!._addCreditsButton!);
+        game.Window<IAPScreen>().Hide();
+
+        game.See("TWO DEVICES", seconds: 10);
+        game.Click("PLAY HERE");
+        game.Until(() => !RemoteSaves.instance!._apiLocked, seconds: 2);
+    }
+
+    [Fact]
+    public void The_answer_is_heard_soon_after_the_server_is_back()
+    {
+        using var game = new PlayedGame();
+        game.Start();
+        RemoteSaves.instance!.ShowDeviceGuidConflictScreen();
+        game.See("PLAY HERE");
+        game.ServerOptions.Faults.Unavailable = true;
+        game.Click("PLAY HERE");
+        game.Wait(30 * 60);
+        game.ServerOptions.Faults.Unavailable = false;
+        game.Until(() => !RemoteSaves.instance._apiLocked, seconds: 20);
+    }
+
     /// <summary>Another game of the same player, which was left open and is played on now and then.</summary>
     private sealed class OtherComputer(PersistedData player)
     {

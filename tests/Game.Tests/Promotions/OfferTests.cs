@@ -229,6 +229,26 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void An_owed_offer_that_is_handed_over_during_a_spin_closes_and_says_so_later()
+    {
+        _game.StartWithOffers(SALE);
+        Promo._unconsumedPurchase = true;
+        _game.Click("$9.99");
+        _game.Until(() => IAPManager.HasOwedSku("promo9_99"));
+        Dismiss(SALE);
+        _game.Enter("halvenrun");
+        _game.Force(ForcedWinType.NoWin);
+        _game.PressSpin();
+
+        Promos.LoadPromoBundle(Promos.GetFullPromoList()[0], "test", onShow: _ => { });
+        _game.Until(() => !IAPManager.HasOwedSku("promo9_99"));
+        Assert.True(_game.Machine._isSpinning);
+        _game.Click("OK");
+        _game.Click("PLAY ON");
+        _game.UntilFree();
+    }
+
+    [Fact]
     public void A_lent_machine_is_entered_from_its_offer_and_is_open_until_the_clock_runs_out()
     {
         _game.StartWithOffers("offer-open-door");
