@@ -59,6 +59,8 @@ public class TwoDevicesTests
             game.Wait(5);
             Assert.Equal(takesTheirs ? theirs : ours, game.Record.numCoins);
             Assert.Equal(game.Record.numCoins, game.CoinsOnServer());
+            // The bank of that level, not the first one's.
+            Assert.Equal("piggy4_99", PiggyBankModel.Sku);
         }
         game.AssertNoErrors();
     }
@@ -143,7 +145,7 @@ public class TwoDevicesTests
                     deviceId = DEVICE,
                     versionNumber = _version,
                     numCoins = coins,
-                    xpLevel = 2,
+                    xpLevel = 40,
                 });
                 var upload = new SaveUpload
                 {
