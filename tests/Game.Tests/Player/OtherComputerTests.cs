@@ -3,16 +3,9 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game.Tests;
 
 /// <summary>What a player has won or bought, he gets once, also when he sits down at another computer.</summary>
-public sealed class OtherComputerTests : PlayedTest
+public sealed class OtherComputerTests : OtherComputerTest
 {
-    private const double PRIZE = 200_000_000;
     private const double SECOND_PRIZE = 120_000_000;
-
-    // machine, minutes, least bet, coin pool, experience pool, level, ante, gems, big-win points, jackpot, name
-    // 1x is the machine's middle bet. Alone in the round, the player takes a fifth of the pool.
-    private const string ROUNDS = "halvenrun, 30, 1x, 1000000000, 0, 1, 0, 0, 0, no, Regatta";
-
-    private static readonly string[] YES = ["COLLECT", "TAKE", "TAKE IT"];
 
     private double PrizesPaid => Math.Floor(Game.Record.numCoins / PRIZE);
 
@@ -177,8 +170,7 @@ public sealed class OtherComputerTests : PlayedTest
         WinPointsAsGuest();
         Game.Force(ForcedWinType.Win);
         Game.PressSpin();
-        SocialNetworkFacebook.FacebookLogin(onConnected: null, onError: null, requirePublish: false);
-        Game.FillIn(Game.Window<LoginWindow>(), "Puddlewick", "reed-and-rush");
+        Game.LogInAtOnce("Puddlewick");
         Choose(ownSave: false);
         Game.Wait(5);
 
@@ -187,14 +179,7 @@ public sealed class OtherComputerTests : PlayedTest
 
     private void Prepare(string kind)
     {
-        Game.AnnounceTournaments(kind switch
-        {
-            "tournament" => ROUNDS,
-            "jackpot" => $"halvenrun, 5000000, 1, {PRIZE}, 0, 1, 0, 0, 0, yes, Hoard",
-            _ => "",
-        });
-        if (kind == "offer")
-            LayOutOffer();
+        Announce(kind);
         Game.StartAsRegular();
         Game.LogIn("Puddlewick");
         // Nothing pops up on a first visit.
@@ -207,14 +192,6 @@ public sealed class OtherComputerTests : PlayedTest
         Game.LayOutGift("a-gift", TreasurePrizeType.CoinVariableAmount, (ulong)PRIZE);
         Game.AskForGifts();
         Game.See("TAKE");
-    }
-
-    private void LayOutOffer()
-    {
-        Game.KeepOffers(["offer-marsh-gift"]);
-        var offer = Path.Combine(Game.ServerOptions.ContentFolder, "promos", "offer-marsh-gift.json");
-        File.WriteAllText(offer, File.ReadAllText(offer).Replace("50000", $"{PRIZE}"));
-        Game.ServerOptions.SendsPromotions = true;
     }
 
     private void Take(string kind)
@@ -254,14 +231,6 @@ public sealed class OtherComputerTests : PlayedTest
 
     private void WinPoints() => PlayRound(ForcedWinType.Win);
 
-    private void PlayRound(ForcedWinType outcome)
-    {
-        Game.EnterTournament("halvenrun");
-        Game.Force(outcome);
-        Game.PlaySpin();
-        Game.Wait(5);
-    }
-
     private void GoOnElsewhere()
     {
         Game.DeleteGameFiles();
@@ -272,13 +241,6 @@ public sealed class OtherComputerTests : PlayedTest
         Choose(ownSave: false);
     }
 
-    private void Choose(bool ownSave)
-    {
-        var choice = Game.Window<CloudSyncDialog>();
-        Game.Click((ownSave ? choice._card1 : choice._card2)!.Node.GetBelow<Button>()!.Node);
-        Game.Until(() => !UiManager.instance._getNewestSave);
-    }
-
     private void AssertPaidOnce()
     {
         TakeWhatComes();
@@ -286,17 +248,5 @@ public sealed class OtherComputerTests : PlayedTest
         Game.ComeBackAfter(TimeSpan.FromHours(1));
         TakeWhatComes();
         Assert.Equal(1, PrizesPaid);
-    }
-
-    private void TakeWhatComes()
-    {
-        for (var second = 0; second < 15; second++)
-        {
-            Game.Wait(1);
-            if (UiManager.instance._currentFullScreenWindow is FullScreenWindow window
-                && window.CanHide(overrideAdvance: true)
-                && window.Node.GetAllBelow<Label>().Find(label => YES.Contains(label.Text)) is { } button)
-                Game.Click(button.Node);
-        }
     }
 }

@@ -3,18 +3,10 @@ using Quillmarsh.Engine;
 namespace Quillmarsh.Game.Tests;
 
 /// <summary>A player leaves his game open at two computers and goes on at one or the other.</summary>
-public sealed class TwoOpenGamesTests : PlayedTest
+public sealed class TwoOpenGamesTests : OtherComputerTest
 {
-    private const double PRIZE = 200_000_000;
-
-    // machine, minutes, least bet, coin pool, experience pool, level, ante, gems, big-win points, jackpot, name
-    // 1x is the machine's middle bet. Alone in the round, the player takes a fifth of the pool.
-    private const string ROUNDS = "halvenrun, 30, 1x, 1000000000, 0, 1, 0, 0, 0, no, Regatta";
-
     private static readonly string[] KINDS =
         ["tournament", "jackpot", "gift", "offer", "purchase", "daily bonus", "level gift"];
-
-    private static readonly string[] YES = ["PLAY HERE", "COLLECT", "TAKE", "TAKE IT", "SPIN", "OK", "CONTINUE"];
 
     public static IEnumerable<object[]> Cases =>
         from kind in KINDS
@@ -33,7 +25,7 @@ public sealed class TwoOpenGamesTests : PlayedTest
 
         Game.SitDownAt("second");
         Game.Start();
-        LogIn();
+        Game.LogInAtOnce("Puddlewick");
         Take(kind);
         var coins = Game.Record.numCoins;
         Assert.True(coins > before, $"nothing came: {coins}");
@@ -53,27 +45,39 @@ public sealed class TwoOpenGamesTests : PlayedTest
         }
     }
 
+    [Theory]
+    [InlineData("tournament")]
+    [InlineData("gift")]
+    [InlineData("offer")]
+    public void What_is_taken_in_a_game_that_is_then_given_up_comes_again(string kind)
+    {
+        Prepare(kind);
+        Earn(kind);
+        Game.SitDownAt("second");
+        Game.Start();
+        Game.LogInAtOnce("Puddlewick");
+        Choose(ownSave: false);
+        Game.Wait(1);
+
+        Game.SitDownAt("first");
+        TakeWhatComes(seconds: 30);
+        Game.SkipTime(TimeSpan.FromMinutes(20));
+        Game.AskForGifts();
+        TakeWhatComes(seconds: 30);
+        Assert.Equal(1, Math.Floor(Game.Record.numCoins / PRIZE));
+    }
+
     private void Prepare(string kind)
     {
-        Game.AnnounceTournaments(kind switch
-        {
-            "tournament" => ROUNDS,
-            "jackpot" => $"halvenrun, 5000000, 1, {PRIZE}, 0, 1, 0, 0, 0, yes, Hoard",
-            _ => "",
-        });
-        if (kind == "offer")
-        {
-            Game.KeepOffers(["offer-marsh-gift"]);
-            Game.ServerOptions.SendsPromotions = true;
-        }
+        Announce(kind);
         Game.StartAsRegular();
-        LogIn();
+        Game.LogInAtOnce("Puddlewick");
         // Nothing pops up on a first visit.
         Game.Record.numSessions = 2;
         Game.HasBonuses = true;
         Game.ComeBackAfter(TimeSpan.FromHours(1));
         if (kind != "offer")
-            TakeWhatComes();
+            TakeWhatComes(seconds: 30);
     }
 
     /// <summary>Lets a prize wait, and leaves the player in front of a window that holds it back.</summary>
@@ -82,17 +86,12 @@ public sealed class TwoOpenGamesTests : PlayedTest
         switch (kind)
         {
             case "tournament":
-                Game.EnterTournament("halvenrun");
-                Game.Force(ForcedWinType.Win);
-                Game.PlaySpin();
-                Game.Wait(5);
+                PlayRound(ForcedWinType.Win);
                 UiManager.instance.OptionsButtonPressed();
                 Game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
                 break;
             case "jackpot":
-                Game.EnterTournament("halvenrun");
-                Game.Force(ForcedWinType.NoWin);
-                Game.PlaySpin();
+                PlayRound(ForcedWinType.NoWin);
                 Assert.True(Game.ForceJackpot());
                 Game.Until(TournamentDataManager.instance!.IsProgressiveWinner);
                 Game.Type(Key.Escape);
@@ -128,41 +127,12 @@ public sealed class TwoOpenGamesTests : PlayedTest
 
     private void Take(string kind)
     {
-        TakeWhatComes();
+        TakeWhatComes(seconds: 30);
         if (kind != "jackpot")
             return;
-        Game.EnterTournament("halvenrun");
-        Game.Force(ForcedWinType.NoWin);
-        Game.PlaySpin();
-        Game.Wait(5);
+        PlayRound(ForcedWinType.NoWin);
         Game.Force(ForcedWinType.NoWin);
         Game.PlaySpin();
         Game.GoBack();
-    }
-
-    private void LogIn()
-    {
-        Game.Until(() => Game.IsInLobby);
-        SocialNetworkFacebook.FacebookLogin(onConnected: null, onError: null, requirePublish: false);
-        Game.FillIn(Game.Window<LoginWindow>(), "Puddlewick", "reed-and-rush");
-        Game.Until(() => Game.Log.Exists(line => line.Contains("OnFbConnected")));
-    }
-
-    /// <summary>Says yes to all that comes, and takes the game that the server has.</summary>
-    private void TakeWhatComes()
-    {
-        for (var second = 0; second < 30; second++)
-        {
-            Game.Wait(1);
-            if (UiManager.instance._currentFullScreenWindow is not FullScreenWindow window
-                || !window.CanHide(overrideAdvance: true))
-                continue;
-            if (window is CloudSyncDialog choice)
-                Game.Click(choice._card2!.Node.GetBelow<Button>()!.Node);
-            else if (window.Node.GetAllBelow<Label>().Find(label => YES.Contains(label.Text)) is { } button)
-                Game.Click(button.Node);
-            else
-                Game.Type(Key.Escape);
-        }
     }
 }

@@ -34,5 +34,13 @@ public partial class PlayedGame
             line.Contains("OnFbConnected: registered") || line.Contains("OnFbConnected: found")));
     }
 
+    /// <summary>Logs in without the way through the options, which not every edition has.</summary>
+    public void LogInAtOnce(string name)
+    {
+        Until(() => UiManager.instance.IsFree);
+        SocialNetworkFacebook.FacebookLogin(onConnected: null, onError: null, requirePublish: false);
+        FillIn(Window<LoginWindow>(), name, "reed-and-rush");
+    }
+
     protected virtual void SendText(string text) => Input.FeedText(text);
 }

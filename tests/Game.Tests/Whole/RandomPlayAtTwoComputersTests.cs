@@ -31,10 +31,10 @@ public sealed class RandomPlayAtTwoComputersTests : PlayedTest
         Game.HasBonuses = true;
         Game.AnnounceTournaments();
         Game.ComeBackAfter(TimeSpan.FromDays(1));
-        LogIn();
+        Game.LogInAtOnce("Puddlewick");
         Game.SitDownAt(_computer);
         Game.Start();
-        LogIn();
+        Game.LogInAtOnce("Puddlewick");
 
         var player = new RandomPlayer(Game, random);
         var end = Game.UtcNow.AddMinutes(minutes);
@@ -84,13 +84,5 @@ public sealed class RandomPlayAtTwoComputersTests : PlayedTest
         _seen = seen;
         Assert.True(Time.Now < _seenSince + PATIENCE,
             $"{_computer} stands still: {seen}\n{string.Join('\n', Game.Log.TakeLast(60))}");
-    }
-
-    private void LogIn()
-    {
-        Game.Until(() => Game.IsInLobby);
-        SocialNetworkFacebook.FacebookLogin(onConnected: null, onError: null, requirePublish: false);
-        Game.FillIn(Game.Window<LoginWindow>(), "Puddlewick", "reed-and-rush");
-        Game.Until(() => Game.Log.Exists(line => line.Contains("OnFbConnected")));
     }
 }
