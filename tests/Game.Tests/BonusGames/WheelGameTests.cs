@@ -104,7 +104,8 @@ public sealed class WheelGameTests : PlayedTest
         Assert.True(jackpot > 0);
         Assert.Equal(coins + Model._currentSpinResultSummary!._totalPayout + jackpot, Game.Record.numCoins);
         Assert.Equal(Game.Record.numCoins, ShownCoins, 0.51);
-        Assert.Equal(jackpot + Model._currentSpinResultSummary._totalPayout, CreditBalance.instanceLastWin!.GetCredits());
+        Assert.Equal(jackpot + Model._currentSpinResultSummary._totalPayout,
+            CreditBalance.instanceLastWin!.GetCredits());
         Assert.Empty(JackpotCounterManager.instance._blockUpdateKeys);
         var sign = Machine.Node.GetBelow<JackpotCondition>()!;
         Assert.True(sign._met.Active && !Array.Exists(sign._unmet, node => node.Active));

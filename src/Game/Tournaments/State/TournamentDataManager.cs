@@ -41,7 +41,7 @@ public partial class TournamentDataManager : Component, ISpinTournament
         return key.Contains("-pj-", StringComparison.Ordinal) ? "progressive" : "tournament";
     }
 
-    /// <summary>Forgets all that the player has joined and won; another record joins anew, from a list of its own.</summary>
+    /// <summary>Forgets what the player has joined and won; another record joins anew, from a list of its own.</summary>
     public void Forget()
     {
         Leave(isOver: false);
