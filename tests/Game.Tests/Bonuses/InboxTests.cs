@@ -103,6 +103,8 @@ public sealed class InboxTests : PlayedTest
             + "This is either a bug, or you need to update Quillmarsh to the latest version.");
         Game.Click("OK");
         Game.Window<GiftBoxWindow>();
+        // The message has covered the top bar, which this window keeps in front.
+        Assert.Equal("FSW", LobbyTopBar.instance.Node.Require<SortGroup>().SortingLayer);
         Game.Type(Key.Escape);
         Game.Wait(3);
         Assert.Equal((true, 1, 0L),

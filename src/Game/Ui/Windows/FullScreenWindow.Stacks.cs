@@ -94,6 +94,7 @@ public partial class FullScreenWindow
             top.GainedFocus();
             frame._currentFullScreenWindow = top;
             frame.UpdateUIButtonStatusToWindow(top);
+            frame.SetTopBarCanGreyOut(!top.StillShowTopBar());
             return;
         }
         // A FullScreenWindow frees the lock itself.
