@@ -19,6 +19,8 @@ tell_progress() {
 # build_game ROOT: builds program and content, of each only what has changed.
 build_game() {
   local root=$1 drawing=
+  # Ctrl-C ends the drawing as well, and a build that it cuts short has nothing to tell.
+  trap 'exit 130' INT
   if [[ ! -f $root/artifacts/content/.built ]]; then
     echo "Building Quillmarsh. The first time takes a while: every drawing and sound is made here." >&2
     # Compilers that stay for the next build are quick, but hold the memory that the drawings need.
@@ -28,8 +30,6 @@ build_game() {
     build_content "$root" &
     drawing=$!
   fi
-  # Ctrl-C ends the drawing as well, and a build that it cuts short has nothing to tell.
-  trap 'exit 130' INT
   build_program "$root" || { [[ -z $drawing ]] || kill "$drawing"; return 1; }
   if [[ $drawing ]]; then wait "$drawing"; else build_content "$root"; fi
   trap - INT
