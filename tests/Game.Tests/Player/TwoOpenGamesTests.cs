@@ -53,11 +53,7 @@ public sealed class TwoOpenGamesTests : OtherComputerTest
     {
         Prepare(kind);
         Earn(kind);
-        Game.SitDownAt("second");
-        Game.Start();
-        Game.LogInAtOnce("Puddlewick");
-        Choose(ownSave: false);
-        Game.Wait(1);
+        GoOnAtSecond();
 
         Game.SitDownAt("first");
         TakeWhatComes(seconds: 30);
@@ -65,6 +61,52 @@ public sealed class TwoOpenGamesTests : OtherComputerTest
         Game.AskForGifts();
         TakeWhatComes(seconds: 30);
         Assert.Equal(1, Math.Floor(Game.Record.numCoins / PRIZE));
+    }
+
+    [Fact]
+    public void A_prize_that_was_left_at_one_computer_comes_at_once_at_the_other_whichever_game_counts()
+    {
+        Prepare("tournament");
+        GoOnAtSecond();
+        Earn("tournament");
+        ReturnAndKeepFirst();
+        Game.See("COLLECT", seconds: 20);
+    }
+
+    [Fact]
+    public void Bets_count_for_a_jackpot_also_after_higher_ones_at_another_computer()
+    {
+        Prepare("jackpot");
+        PlayRound(ForcedWinType.NoWin);
+        Game.GoBack();
+        GoOnAtSecond();
+        PlayRound(ForcedWinType.NoWin);
+        PlayRound(ForcedWinType.NoWin);
+        var bets = BetsOnServer();
+
+        ReturnAndKeepFirst();
+        PlayRound(ForcedWinType.NoWin);
+        Assert.True(BetsOnServer() > bets);
+
+        double BetsOnServer() => (double)Game.OnServer("SELECT bet FROM stakes")!;
+    }
+
+    private void GoOnAtSecond()
+    {
+        Game.SitDownAt("second");
+        Game.Start();
+        Game.LogInAtOnce("Puddlewick");
+        Choose(ownSave: false);
+        Game.Wait(1);
+    }
+
+    private void ReturnAndKeepFirst()
+    {
+        DataPersister.instance.SaveData(forceUploadSave: true);
+        Game.SitDownAt("first");
+        DataPersister.instance.SaveData(forceUploadSave: true);
+        Game.Click("PLAY HERE");
+        Choose(ownSave: true);
     }
 
     private void Prepare(string kind)

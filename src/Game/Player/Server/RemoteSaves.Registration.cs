@@ -63,7 +63,10 @@ public partial class RemoteSaves
     {
         Logger.Log("ShowDeviceGuidConflictScreen: RegisterGuidCor complete. no longer _apiLocked!");
         _apiLocked = false;
+        // what the player has met on the other device, this one learns with the next save that is accepted
         PromoManager.ResetCheckTime();
+        _getTournaments = true;
+        _nextGiftCheckTime = 0;
         // ordinary saves rest until the server has accepted the first one, which the conflict had refused
         if (_firstSave)
             DataPersister.instance.SaveToServer(forceUploadSave: true, writeToDisk: false, forceGetTuningData: true);

@@ -117,6 +117,7 @@ public partial class TournamentDataManager
     private void Join(Tournament tournament)
     {
         _joined = StandingIn(tournament);
+        _joined.CatchUp(tournament);
         _ended = null;
         _joined.Data = tournament;
         Logger.Log($"TV2: Joining tournament: {tournament.key} Info: {tournament}");
