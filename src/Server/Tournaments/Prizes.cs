@@ -73,7 +73,7 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
 
     /// <summary>
     /// Leaves somebody who has played a round as two players only the better prize, whichever of them was paid. What he
-    /// has collected as a guest stays his.
+    /// has collected as a guest stays his, and what he has in the account's game goes with that.
     /// </summary>
     public void KeepBetter(Sql sql, string guest, string player)
     {
@@ -87,6 +87,9 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
             var key = (string)round[0]!;
             var guestsPrize = Result(sql, guest, key, early: Round.Doubt).coinPrize;
             var playersPrize = Result(sql, player, key, early: Round.Doubt).coinPrize;
+            var isGivenUp = Gifts.Find(sql, player, key + "-coin") == null;
+            if (isGivenUp)
+                playersPrize = 0;
             var lesser = guestsPrize > playersPrize ? player : guest;
             sql.Run("DELETE FROM results WHERE key = $1 AND guid = $2", key, lesser);
             sql.Run("DELETE FROM gifts WHERE gift_guid IN ($1 || '-coin', $1 || '-xp') AND guid = $2", key, lesser);

@@ -132,17 +132,7 @@ public sealed class OtherComputerTests : OtherComputerTest
     [InlineData("logs in before he has collected")]
     public void A_guest_who_has_won_less_in_a_round_than_his_account_still_gets_its_prize(string way)
     {
-        Game.AnnounceTournaments(ROUNDS);
-        Game.HasBonuses = true;
-        Game.StartAsRegular();
-        Game.LogIn("Puddlewick");
-        PlayRound(ForcedWinType.BigWin);
-        Game.SitDownAt("another");
-        Game.StartAsRegular();
-        PlayRound(ForcedWinType.Win);
-        Game.Type(Key.Escape);
-        Game.Click("LOBBY");
-        Game.Until(() => Game.IsInLobby);
+        WinMoreThanAsGuest();
         Game.SkipTime(TimeSpan.FromMinutes(30));
         Game.See("COLLECT");
         if (way == "logs in before he has collected")
@@ -162,6 +152,39 @@ public sealed class OtherComputerTests : OtherComputerTest
         Game.ComeBackAfter(TimeSpan.FromHours(1));
         TakeWhatComes();
         Assert.Equal(PRIZE + collected * SECOND_PRIZE, Game.Record.numCoins, tolerance: 10_000_000);
+    }
+
+    [Fact]
+    public void A_prize_that_his_account_wins_while_no_save_gets_through_comes_to_a_guest_once()
+    {
+        WinMoreThanAsGuest();
+        Game.LogIn("Puddlewick");
+        Game.ServerOptions.Faults.Path = "/saves/put2";
+        Game.ServerOptions.Faults.Unavailable = true;
+        Choose(ownSave: true);
+        Game.SkipTime(TimeSpan.FromMinutes(30));
+        TakeWhatComes(seconds: 30);
+        Game.ServerOptions.Faults.Unavailable = false;
+        TakeWhatComes(seconds: 30);
+        AssertPaidOnce();
+    }
+
+    [Fact]
+    public void A_guest_gets_his_own_prize_when_the_better_one_lies_in_the_game_that_he_gives_up()
+    {
+        WinMoreThanAsGuest();
+        Game.SkipTime(TimeSpan.FromMinutes(30));
+        Game.SitDownAt("first");
+        TakeWhatComes();
+        Assert.Equal(1, PrizesPaid);
+        Game.SitDownAt("another");
+        Game.ComeBackAfter(TimeSpan.Zero);
+        Game.LogIn("Puddlewick");
+        Choose(ownSave: true);
+
+        Game.ComeBackAfter(TimeSpan.FromHours(1));
+        TakeWhatComes();
+        Assert.Equal(SECOND_PRIZE, Game.Record.numCoins, tolerance: 10_000_000);
     }
 
     [Fact]
@@ -227,6 +250,22 @@ public sealed class OtherComputerTests : OtherComputerTest
         Game.DeviceId = "another";
         Game.StartAsRegular();
         WinPoints();
+    }
+
+    /// <summary>Plays the same round as an account's player, who leads in it, and as a guest.</summary>
+    private void WinMoreThanAsGuest()
+    {
+        Game.AnnounceTournaments(ROUNDS);
+        Game.HasBonuses = true;
+        Game.StartAsRegular();
+        Game.LogIn("Puddlewick");
+        PlayRound(ForcedWinType.BigWin);
+        Game.SitDownAt("another");
+        Game.StartAsRegular();
+        PlayRound(ForcedWinType.Win);
+        Game.Type(Key.Escape);
+        Game.Click("LOBBY");
+        Game.Until(() => Game.IsInLobby);
     }
 
     private void WinPoints() => PlayRound(ForcedWinType.Win);

@@ -19,7 +19,8 @@ public partial class RemoteSaves
             return;
         }
         StartRoutine(AskUntilAnswered(
-            isReady: () => !_apiLocked && DataPersister.HasGuid,
+            // until the server has what a guest brings along, it would tell and pay how his account has ended
+            isReady: () => !_apiLocked && DataPersister.HasGuid && DataPersister.instance._data!.formerGuid.IsEmpty(),
             ask: output =>
             {
                 Fill(final);

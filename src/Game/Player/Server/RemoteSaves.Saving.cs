@@ -94,8 +94,10 @@ public partial class RemoteSaves
         }
         if (_next != null)
             SaveNext();
-        // Once there is a tuning to play with, the next regular save is soon enough.
-        else if (failure != null && TuningDataManager.instance?._tuningDataDownloaded != true)
+        // Once there is a tuning to play with, and the account has what its guest brings along, the next regular save is
+        // soon enough.
+        else if (failure != null
+            && (TuningDataManager.instance?._tuningDataDownloaded != true || record.formerGuid.IsNotEmpty()))
         {
             yield return Wait.Seconds(Dice.Shared.Next(3, 6));
             if (record == DataPersister.instance._data)
