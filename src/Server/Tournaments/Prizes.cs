@@ -87,8 +87,8 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
             var key = (string)round[0]!;
             var guestsPrize = Result(sql, guest, key, early: Round.Doubt).coinPrize;
             var playersPrize = Result(sql, player, key, early: Round.Doubt).coinPrize;
-            var isGivenUp = Gifts.Find(sql, player, key + "-coin") == null;
-            if (isGivenUp)
+            var liesInGameGivenUp = Gifts.Find(sql, player, key + "-coin") == null;
+            if (liesInGameGivenUp)
                 playersPrize = 0;
             var lesser = guestsPrize > playersPrize ? player : guest;
             sql.Run("DELETE FROM results WHERE key = $1 AND guid = $2", key, lesser);

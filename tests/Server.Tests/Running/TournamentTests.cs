@@ -77,7 +77,8 @@ public class TournamentTests : RunningServer
     [Theory]
     [InlineData(900, 0, "", 40_030)]
     [InlineData(900, 700, "guest is paid", 40_030)]
-    [InlineData(900, 700, "account is paid", 0)]
+    // That prize lies in the game that he gives up, and his own is left to him.
+    [InlineData(900, 700, "account is paid", 24_018)]
     [InlineData(0, 900, "account is told", 40_030)]
     [InlineData(700, 900, "account is paid", 40_030)]
     [InlineData(700, 900, "guest is paid", 0)]
