@@ -7,7 +7,7 @@ public partial class PlayedGame
     private TimeSpan _serverLead;
 
     /// <summary>The true time, which moves with the frames and stands still between two runs.</summary>
-    public DateTime UtcNow => _computer.LaunchDate.AddSeconds(_isRunning ? Time.Unscaled : 0);
+    public DateTime UtcNow => _computer.LaunchDate.AddSeconds(IsRunning ? Time.Unscaled : 0);
 
     /// <summary>False counts each day's bonus as taken, so that its window stays out of the way.</summary>
     public bool HasDailyBonus { get; set; }
@@ -16,7 +16,7 @@ public partial class PlayedGame
     public void PassTime(TimeSpan time)
     {
         _serverLead += time;
-        if (!_isRunning) return;
+        if (!IsRunning) return;
         ServerTimeManager.instance!.RefreshServerTime();
         // As long as the game hasn't heard of it, the two clocks differ by all of that time.
         Until(() => (ServerTimeManager.GetServerTimeUtcNow() - ServerOptions.UtcNow()).Duration() < time / 2);

@@ -22,9 +22,9 @@ public partial class PlayedGame
     /// <summary>The errors and exceptions that the game has logged in this run.</summary>
     public List<string> Errors => _computer.Errors;
 
-    private string _files => Path.Combine(_folder, _computer.Name);
+    private string Files => Path.Combine(_folder, _computer.Name);
 
-    private bool _isRunning
+    private bool IsRunning
     {
         get => _computer.IsRunning;
         set => _computer.IsRunning = value;
@@ -33,6 +33,8 @@ public partial class PlayedGame
     /// <summary>Leaves the game at this computer as it is, and goes to another one, which is new at first.</summary>
     public void SitDownAt(string name)
     {
+        if (name == _computer.Name)
+            return;
         var next = _others.Find(computer => computer.Name == name) ?? new(name);
         _others.Remove(next);
         _others.Add(_computer);

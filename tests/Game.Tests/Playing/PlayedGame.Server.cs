@@ -19,7 +19,7 @@ public partial class PlayedGame
     {
         _server = Task.Run(() => GameServer.Start(ServerOptions)).Result;
         _address = _server.Address;
-        if (_isRunning)
+        if (IsRunning)
             GameHosts.MoveTo(_address);
     }
 
@@ -32,8 +32,8 @@ public partial class PlayedGame
     /// <summary>Deletes all that the game has written; the server keeps its own.</summary>
     public void DeleteGameFiles()
     {
-        if (Directory.Exists(_files))
-            Directory.Delete(_files, recursive: true);
+        if (Directory.Exists(Files))
+            Directory.Delete(Files, recursive: true);
     }
 
     /// <summary>The record as it is now, in the form in which the server hands one over.</summary>

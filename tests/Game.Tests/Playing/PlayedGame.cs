@@ -51,9 +51,9 @@ public partial class PlayedGame : IDisposable
     /// <summary>Starts the game and leaves it at its first frame; content may be changed just before.</summary>
     public void Launch(Action? prepare = null)
     {
-        QuillmarshGame.Begin(new QuietDevice(_files) { Id = DeviceId });
+        QuillmarshGame.Begin(new QuietDevice(Files) { Id = DeviceId });
         Edition.Chosen = _edition;
-        _isRunning = true;
+        IsRunning = true;
         Steady.Hold(() => UtcNow, IsHeldBack);
         Log.Clear();
         Errors.Clear();
@@ -71,10 +71,10 @@ public partial class PlayedGame : IDisposable
     /// <summary>Ends the run as the closed window does; the next start finds its files.</summary>
     public void Quit()
     {
-        if (!_isRunning) return;
+        if (!IsRunning) return;
         World.Quit();
         _computer.LaunchDate = UtcNow;
-        _isRunning = false;
+        IsRunning = false;
         Logger.Close();
     }
 
@@ -82,9 +82,9 @@ public partial class PlayedGame : IDisposable
     public void Kill()
     {
         StopServer();
-        var written = Directory.GetFiles(_files).ToDictionary(path => path, File.ReadAllBytes);
+        var written = Directory.GetFiles(Files).ToDictionary(path => path, File.ReadAllBytes);
         Quit();
-        foreach (var path in Directory.GetFiles(_files))
+        foreach (var path in Directory.GetFiles(Files))
             File.Delete(path);
         foreach (var (path, bytes) in written)
             File.WriteAllBytes(path, bytes);
