@@ -44,8 +44,6 @@ internal static class Players
             """, guid, deviceId, SaveResponse.VERSIONS_BETWEEN_DEVICES);
         sql.Run("INSERT INTO devices (device_id, guid) VALUES ($2, $1) ON CONFLICT (device_id) DO UPDATE SET guid = $1",
             guid, deviceId);
-        // The computer that was told a prize is not the one that will pay it.
-        sql.Run("UPDATE results SET told = 0 WHERE guid = $1", guid);
     }
 
     /// <summary>The player's last record behind its checksum, byte for byte; null without one.</summary>

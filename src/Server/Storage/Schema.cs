@@ -57,12 +57,10 @@ internal static class Schema
             PRIMARY KEY (key, guid)
         ) STRICT;
         CREATE INDEX IF NOT EXISTS scores_by_player ON scores (guid, closed);
-        -- told: when the game first heard the result, or 0
         CREATE TABLE IF NOT EXISTS results (
             key TEXT NOT NULL,
             guid TEXT NOT NULL,
             json TEXT NOT NULL,
-            told INTEGER NOT NULL DEFAULT 0,
             PRIMARY KEY (key, guid)
         ) STRICT;
         -- since: when a jackpot began anew; fed: what bets have added to it from then on

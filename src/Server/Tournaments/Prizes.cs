@@ -10,12 +10,6 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
 
     private const int Experience = 1002;
 
-    // A game that has been told its result is paying it; from the box as well, the prize would show twice.
-    // What was told later than now was told on a clock that was ahead, and holds nothing back.
-    private const int SecondsToCollect = 900;
-
-    private long Now => new DateTimeOffset(utcNow()).ToUnixTimeSeconds();
-
     /// <summary>What each range of ranks would get if the round ended now.</summary>
     public TournamentPayoutLevel[] Levels(Board board) =>
         Levels(schedule, board.Pool(utcNow()), board.Round.Contest.XpPool);
@@ -41,12 +35,7 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     /// Answers a player's last score. Once the round may have ended on his clock, the result is final, and the same
     /// whenever it is asked for.
     /// </summary>
-    public TournamentUserScore Tell(Sql sql, string guid, string key)
-    {
-        var result = Result(sql, guid, key, early: Round.Doubt);
-        sql.Run("UPDATE results SET told = $3 WHERE key = $1 AND guid = $2 AND told = 0", key, guid, Now);
-        return result;
-    }
+    public TournamentUserScore Tell(Sql sql, string guid, string key) => Result(sql, guid, key, early: Round.Doubt);
 
     /// <summary>
     /// Pays for rounds that ended while the player was away; gives the results whose gifts may go out from the box.
@@ -54,11 +43,7 @@ internal sealed class Prizes(Schedule schedule, Scores scores, Func<DateTime> ut
     public Dictionary<string, TournamentUserScore> Settle(Sql sql, string guid)
     {
         var results = new Dictionary<string, TournamentUserScore>();
-        var rounds = sql.Rows("""
-            SELECT key FROM scores s WHERE guid = $1 AND closed = 0
-            AND NOT EXISTS (SELECT 1 FROM results WHERE key = s.key AND guid = $1 AND told > $2 AND told <= $3)
-            """, guid, Now - SecondsToCollect, Now);
-        foreach (var round in rounds)
+        foreach (var round in sql.Rows("SELECT key FROM scores WHERE guid = $1 AND closed = 0", guid))
         {
             var result = Result(sql, guid, (string)round[0]!, early: -Round.Doubt);
             // both gifts of a prize are claimed together

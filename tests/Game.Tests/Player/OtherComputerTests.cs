@@ -88,6 +88,8 @@ public sealed class OtherComputerTests : OtherComputerTest
             Game.SkipTime(TimeSpan.FromMinutes(30));
             Game.See("COLLECT");
             Game.ComeBackAfter(TimeSpan.Zero);
+            Game.Click("COLLECT");
+            Game.UntilFree();
         }
 
         Game.LogIn("Puddlewick");
@@ -129,16 +131,15 @@ public sealed class OtherComputerTests : OtherComputerTest
     [InlineData("stays")]
     [InlineData("quits after he has collected")]
     [InlineData("quits after he has logged in")]
-    [InlineData("logs in before he has collected")]
+    [InlineData("quits before he has collected")]
     public void A_guest_who_has_won_less_in_a_round_than_his_account_still_gets_its_prize(string way)
     {
         WinMoreThanAsGuest();
         Game.SkipTime(TimeSpan.FromMinutes(30));
         Game.See("COLLECT");
-        if (way == "logs in before he has collected")
+        if (way == "quits before he has collected")
             Game.ComeBackAfter(TimeSpan.Zero);
-        else
-            Game.Click("COLLECT");
+        Game.Click("COLLECT");
         if (way == "quits after he has collected")
             Game.ComeBackAfter(TimeSpan.FromHours(1));
         var collected = Math.Floor(Game.Record.numCoins / SECOND_PRIZE);
@@ -178,7 +179,8 @@ public sealed class OtherComputerTests : OtherComputerTest
         TakeWhatComes();
         Assert.Equal(1, PrizesPaid);
         Game.SitDownAt("another");
-        Game.ComeBackAfter(TimeSpan.Zero);
+        Game.Click("COLLECT");
+        Game.UntilFree();
         Game.LogIn("Puddlewick");
         Choose(ownSave: true);
 

@@ -73,6 +73,29 @@ public sealed class TwoOpenGamesTests : OtherComputerTest
         Game.See("COLLECT", seconds: 20);
     }
 
+    [Theory]
+    [InlineData("returns from another computer")]
+    [InlineData("quits in front of it")]
+    public void A_prize_that_the_game_was_told_of_comes_at_once_when_the_player(string way)
+    {
+        Prepare("tournament");
+        PlayRound(ForcedWinType.Win);
+        if (way == "returns from another computer")
+        {
+            GoOnAtSecond();
+            Game.SkipTime(TimeSpan.FromMinutes(30));
+            Game.SitDownAt("first");
+        }
+        else
+        {
+            Game.SkipTime(TimeSpan.FromMinutes(30));
+            Game.See("COLLECT");
+            Game.ComeBackAfter(TimeSpan.Zero);
+        }
+        TakeWhatComes(seconds: 30);
+        Assert.Equal(1, Math.Floor(Game.Record.numCoins / PRIZE));
+    }
+
     [Fact]
     public void Bets_count_for_a_jackpot_also_after_higher_ones_at_another_computer()
     {

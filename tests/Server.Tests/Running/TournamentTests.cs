@@ -59,19 +59,16 @@ public class TournamentTests : RunningServer
             (result.final, result.rank, result.score, result.coinPrize, result.xpPrize)));
         Assert.Equal([key + "-coin", key + "-xp"], results[0].ParseGifts()!.freeGifts!.Select(g => g.giftGuid));
 
-        // the other player closed the game early and finds the prize at the next save
+        // the winner was told, but never took it
         Now = Now.AddSeconds(30);
-        Assert.Empty(await Box(best));
+        Assert.Equal([40_030ul, 200ul], (await Box(best)).Select(g => g.quantity));
+        // the other player closed the game early and finds the prize at the next save
         var waiting = (await other.Save(u => u.gifts = true)).gi!;
         Assert.Equal([24_018ul, 120ul], waiting.freeGifts!.Select(g => g.quantity));
         Assert.Contains(key, waiting.json);
         await Claim(other, key + "-coin");
         Assert.Empty(await Box(other));
         Assert.All((await Final(other, key, 700)).ParseGifts()!.freeGifts!, gift => Assert.True(gift.claimed));
-
-        // the winner was told, but never took it
-        Now = Now.AddMinutes(15);
-        Assert.Equal([40_030ul, 200ul], (await Box(best)).Select(g => g.quantity));
     }
 
     [Theory]
@@ -96,8 +93,6 @@ public class TournamentTests : RunningServer
             await Final(earlier, key, 0);
         if (before.EndsWith("paid"))
             await Claim(earlier, key + "-coin");
-        // By then a prize that a game was told, but has not claimed, comes into the box.
-        Now = Now.AddMinutes(16);
 
         guest.FormerGuid = guest.Guid;
         guest.Guid = account.Guid;
