@@ -30,6 +30,18 @@ public class ShownBalanceTests : PlayedTest
         Game.AssertNoErrors();
     }
 
+    [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void A_small_gift_that_comes_while_a_great_one_is_counted_does_not_slow_the_count(GameGeneration edition)
+    {
+        Game.ChooseEdition(edition);
+        Game.StartAsRegular();
+        foreach (var coins in (double[])[3_000_000, 5000])
+            Brain.instance._credits!.AddCredits(coins, addToView: true, CreditBalanceModel.Giver.SlotMachineWin,
+                betOverride: coins / CreditBalance.PELLHAM_COUNT_STEPS);
+        AssertAllShown();
+    }
+
     private void Give(double secondsOfCounting)
     {
         Brain.instance._credits!.AddCredits(3_000_000, addToView: true);

@@ -11,8 +11,8 @@ public partial class CreditBalance
 
     private static bool CountsByBets => GameSettings.instance?._isPlainPellham == true;
 
-    private IEnumerator ApplyPendingCredits(bool playCoinSounds, CreditBalanceModel.Giver giver, double betOverride,
-        float timeOverride, bool forceNonPellham)
+    private IEnumerator ApplyPendingCredits(double amount, bool playCoinSounds, CreditBalanceModel.Giver giver,
+        double betOverride, float timeOverride, bool forceNonPellham)
     {
         var secondsLeft = _uiIsUpdating ? (float)(_countEnd - Time.Now) : 0;
         _uiIsUpdating = true;
@@ -25,7 +25,7 @@ public partial class CreditBalance
         if (timeOverride > 0)
             seconds = timeOverride;
         else if (isWin || betOverride > 0)
-            seconds = AnimationTimeForWinAmountSpew((float)Math.Abs(difference), betOverride, "");
+            seconds = AnimationTimeForWinAmountSpew((float)Math.Abs(amount), betOverride, "");
         seconds = Math.Max(seconds, secondsLeft);
         _countEnd = startTime + seconds;
         if (playCoinSounds && GameSettings.instance._isBrisbow)

@@ -61,7 +61,7 @@ public partial class CreditBalance : Component
         {
             // The new count takes over what a running one has left, so that neither ends in a jump.
             StopAllRoutines();
-            StartRoutine(ApplyPendingCredits(playCoinSounds, giver, betOverride, timeOverride, forceNonPellham));
+            StartRoutine(ApplyPendingCredits(amt, playCoinSounds, giver, betOverride, timeOverride, forceNonPellham));
         }
     }
 
