@@ -97,6 +97,22 @@ public sealed class TwoOpenGamesTests : OtherComputerTest
     }
 
     [Fact]
+    public void The_last_wins_are_at_the_other_computer_though_the_game_stays_open_at_the_first()
+    {
+        Game.StartAsRegular();
+        Game.LogInAtOnce("Puddlewick");
+        Game.Enter("halvenrun");
+        DataPersister.instance.SaveData(forceUploadSave: true);
+        Game.Force(ForcedWinType.BigWin);
+        Game.PlaySpin();
+        Game.Wait(DataPersister.SAVE_FREQUENCY);
+        var coins = Game.Record.numCoins;
+
+        GoOnAtSecond();
+        Assert.Equal(coins, Game.Record.numCoins);
+    }
+
+    [Fact]
     public void Bets_count_for_a_jackpot_also_after_higher_ones_at_another_computer()
     {
         Prepare("jackpot");

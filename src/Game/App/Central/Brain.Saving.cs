@@ -11,7 +11,10 @@ public partial class Brain
     private double _nextSaveTime;
 
     /// <summary>Brings the next save forward, after something that the player would hate to lose.</summary>
-    public void SaveSoon() => _nextSaveTime = Math.Min(_nextSaveTime, Time.Real + FAST_SAVE_DELAY);
+    public void SaveSoon() => SaveBy(Time.Real + FAST_SAVE_DELAY);
+
+    /// <summary>Lets the next save come at that real time, unless it comes earlier anyway.</summary>
+    public void SaveBy(double time) => _nextSaveTime = Math.Min(_nextSaveTime, time);
 
     private void Autosave()
     {

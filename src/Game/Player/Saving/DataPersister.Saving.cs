@@ -80,7 +80,10 @@ public sealed partial class DataPersister
             });
         Action[] waiting = _recordsWritten > written ? [.. _onceWritten] : [];
         if (!forceUploadSave && Time.Real < _nextServerSaveTime)
+        {
+            Brain.instance.SaveBy(_nextServerSaveTime);
             return;
+        }
         // A save that did not reach the disk settles nothing, so the next one goes out as well.
         _nextServerSaveTime = waiting.Length < _onceWritten.Count ? 0 : Time.Real + SAVE_FREQUENCY;
         RemoteSaves.instance?.Save(json, _data!.rid, checksum,
