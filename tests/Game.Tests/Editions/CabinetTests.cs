@@ -46,6 +46,21 @@ public class CabinetTests : PlayedTest
     }
 
     [Fact]
+    public void The_hint_to_tap_leaves_the_amount_of_a_big_win_free()
+    {
+        Enter("halvenrun");
+        Game.Force(ForcedWinType.BigWin);
+        Game.PressSpin();
+        Game.Until(() => BigWinText.instance!._isBlockingFlow);
+        Game.Wait(15);
+
+        var banner = BigWinText.instance!._customBigWin;
+        var hint = banner._tapHint.Node.GetBelow<Label>()!.Node;
+        // Half of the digits with their outline, and half of the hint.
+        Assert.InRange(banner.Placed!._creditText!.Node.Position.Y - hint.Position.Y, 45 + 15, 100);
+    }
+
+    [Fact]
     public void The_nest_boxes_stand_in_the_window_beside_the_reels()
     {
         Enter("vesko");

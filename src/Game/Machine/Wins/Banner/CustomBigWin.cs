@@ -55,7 +55,9 @@ public partial class BigWinText
         /// <summary>After a moment the amount makes way for the winning reels.</summary>
         internal void SlideDown()
         {
-            var slide = _t.MoveLocalYTo(_home.Y - _slide, SLIDE_TIME).Delay(SLIDE_DELAY).Ease(Ease.InOutCubic);
+            // Below reels that lie lower than usual it would reach into the hint.
+            var low = Math.Max(_home.Y, 0) - _slide;
+            var slide = _t.MoveLocalYTo(low, SLIDE_TIME).Delay(SLIDE_DELAY).Ease(Ease.InOutCubic);
             slide.Id(this).OnStart(() =>
             {
                 _fader.FadeTo(Math.Min(_darkness, PLAIN_FADER), SLIDE_TIME);
