@@ -26,6 +26,7 @@ internal sealed class PlayerInput
     private float _wheel;
     private bool _isDownForEngine;
     private bool _isButtonDown;
+    private bool _isOver;
     private int _knownPresses;
     private int _looksSinceMissed;
 
@@ -62,16 +63,17 @@ internal sealed class PlayerInput
     /// <summary>Adds the clicks that began and ended between two looks at the button.</summary>
     private void AddMissed()
     {
+        var wasOver = _isOver;
+        _isOver = IsCursorOnScreen();
+        var pressesBefore = _quick.Presses;
         _quick.Update();
+        // The X server also reports clicks beside the window, and on a menu over it that is gone by now. They are not
+        // meant for the game.
+        if (_quick.Presses > pressesBefore && !(wasOver && _isOver))
+            _knownPresses = _quick.Presses;
         if (_quick.Presses == _knownPresses || _quick.IsDown || _isButtonDown)
         {
             _looksSinceMissed = 0;
-            return;
-        }
-        // The X server also reports clicks beside the window, which are not meant for the game.
-        if (!IsCursorOnScreen())
-        {
-            _knownPresses = _quick.Presses;
             return;
         }
         // The library's report and that of the X server travel apart: one may come a moment after the other.

@@ -1,6 +1,6 @@
-using System.Runtime.InteropServices;
 using Quillmarsh.Engine;
 using Quillmarsh.Engine.Raylib;
+using static Quillmarsh.Window.Tests.X11;
 
 namespace Quillmarsh.Window.Tests;
 
@@ -38,16 +38,4 @@ public class ClosingTests
         XSendEvent(display, window, 0, 0, request);
         XCloseDisplay(display);
     }
-
-    [DllImport("libX11.so.6")]
-    private static extern nint XOpenDisplay(nint name);
-
-    [DllImport("libX11.so.6")]
-    private static extern nint XInternAtom(nint display, string name, int onlyIfExists);
-
-    [DllImport("libX11.so.6")]
-    private static extern int XSendEvent(nint display, nint window, int propagate, nint mask, nint[] request);
-
-    [DllImport("libX11.so.6")]
-    private static extern int XCloseDisplay(nint display);
 }
