@@ -280,6 +280,22 @@ public sealed class TournamentScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_card_shows_the_present_round_as_soon_as_the_player_returns_to_the_lobby()
+    {
+        _game.ChooseEdition(GameGeneration.Brisbow);
+        _game.AnnounceTournaments(REGATTA);
+        _game.StartAsRegular();
+        _game.Until(() => _game.Tile("halvenrun")._tournamentNode.Exists());
+        _game.Enter("dunescope");
+        _game.SkipTime(TimeSpan.FromMinutes(30));
+        _game.Wait(2);
+        _game.GoBack();
+
+        var plate = _game.Tile("halvenrun")._tournamentNode!.GetBelow<TournamentSideBarNode>()!;
+        Assert.Equal(State._tournaments[0].key, plate._data!.key);
+    }
+
+    [Fact]
     public void The_players_row_overtakes_the_others_and_the_reels_still_turn_without_garbage()
     {
         _game.AnnounceTournaments(WITH_RIVALS);

@@ -66,9 +66,11 @@ public partial class TournamentLobbySideBar
 
     private void Show(Look from, Look to)
     {
-        if (_locked || _showTournamentsOnCards)
+        if (_locked)
             return;
         GetUpdate();
+        if (_showTournamentsOnCards)
+            return;
         if (to.Nodes.Count == 0)
         {
             // The last tournament may have ended while the list stood open.
