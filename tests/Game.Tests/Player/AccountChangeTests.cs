@@ -59,6 +59,21 @@ public class AccountChangeTests : PlayedTest
         Assert.False(RemoteSaves.instance!._saving);
     }
 
+    [Fact]
+    public void Saves_that_bring_a_guest_to_his_account_repeat_no_more_often_the_longer_the_server_refuses_them()
+    {
+        Game.Start();
+        Game.Record.formerGuid = "the guest";
+        Faults.Path = "/saves";
+        Faults.Unavailable = true;
+        Game.Wait(600);
+        var before = Failures();
+        Game.Wait(60);
+        Assert.InRange(Failures() - before, 10, 20);
+
+        int Failures() => Game.Log.Count(line => line.Contains("error saving game"));
+    }
+
     private void HoldBack(string path)
     {
         Faults.Path = path;

@@ -100,7 +100,7 @@ public partial class RemoteSaves
             && (TuningDataManager.instance?._tuningDataDownloaded != true || record.formerGuid.IsNotEmpty()))
         {
             yield return Wait.Seconds(Dice.Shared.Next(3, 6));
-            if (record == DataPersister.instance._data)
+            if (_lastUpload == post && record == DataPersister.instance._data)
                 Save(json, randomId, checkSum, getTuningData, accepted);
         }
     }
