@@ -112,8 +112,10 @@ internal sealed class Accounts(Database database, Func<DateTime> utcNow)
         if (row is not [byte[] salt, long tries, long lockedUntil])
             return (RandomNumberGenerator.GetBytes(16), 0);
         var now = utcNow().Ticks / TimeSpan.TicksPerSecond;
-        if (now < lockedUntil)
-            return (salt, lockedUntil - now);
+        var wait = lockedUntil - now;
+        // A lock that ends later than any can was set while the clock was ahead.
+        if (wait is > 0 and <= LongestLockSeconds)
+            return (salt, wait);
         sql.Run("UPDATE accounts SET tries = $2, locked_until = $3 WHERE name = $1",
             name, tries + 1, now + Pause(tries + 1));
         return (salt, 0);

@@ -82,8 +82,12 @@ public class AccountTests : RunningServer
         Assert.NotNull((await LogIn(game, "Puddlewick", Password)).token);
     }
 
-    [Fact]
-    public async Task Steady_guessing_stays_slow_and_keeps_the_owner_out_for_a_minute_at_most_on_any_computer()
+    // A minute later, and on a clock that has been set back by a day.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1440)]
+    public async Task Steady_guessing_stays_slow_and_keeps_the_owner_out_for_a_minute_at_most_on_any_computer(
+        int minutesLater)
     {
         using var owner = Game("a-owner");
         await LogIn(owner, "Puddlewick", Password);
@@ -98,7 +102,7 @@ public class AccountTests : RunningServer
         using var unused = Game("a-unused");
         foreach (var game in new[] { stranger, owner, unused })
             Assert.Equal("Too many tries. Please wait 60 seconds.", (await LogIn(game, "Puddlewick", Password)).error);
-        Now = Now.AddMinutes(1);
+        Now = Now.AddMinutes(minutesLater);
         Assert.NotNull((await LogIn(unused, "Puddlewick", Password)).token);
     }
 
