@@ -172,6 +172,23 @@ public sealed class LastPointsTests : IDisposable
     }
 
     [Theory]
+    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
+    public void Diamonds_that_fly_at_the_end_of_their_round_are_no_coins_of_the_free_spins_that_are_left(
+        GameGeneration edition)
+    {
+        BeginFreeSpinsForDiamonds(edition);
+        _game.Force(ForcedWinType.Win);
+        _game.TapUntil(() => _game.Machine._totalFreeSpins == 3);
+        _game.Force(ForcedWinType.Win);
+        _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);
+        var total = "";
+        _game.Machine.OnEndFreeSpins += _ => total = CreditBalance.instanceFreeSpin!._textBox!.text;
+        _game.TapUntil(() => total != "");
+
+        Assert.Equal($"{_game.Machine._model!._freeSpinPayout:N0}", total);
+    }
+
+    [Theory]
     [InlineData("luckylantern")]
     [InlineData("kettlemere")]
     public void A_bonus_game_brings_points_whether_it_comes_before_the_payout_or_after_it(string machine)

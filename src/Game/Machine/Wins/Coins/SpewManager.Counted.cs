@@ -80,7 +80,7 @@ public partial class SpewManager
         var rest = total - added;
         if (rest > 0)
         {
-            AddToView(sample.Balance, rest, "");
+            AddToView(sample.Balance, rest);
             sample.Credited?.Invoke(rest);
         }
         spew.IsLaunching = false;

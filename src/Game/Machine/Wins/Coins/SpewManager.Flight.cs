@@ -40,7 +40,6 @@ public partial class SpewManager
         public bool BendsOppositely;
         public double Credits;
         public CreditBalance? Balance;
-        public string PreText = "";
 
         /// <summary>Called some seconds after the landing, or before it when negative.</summary>
         public Action? Hit;
@@ -104,13 +103,13 @@ public partial class SpewManager
         if (flight.Type == TreasureCoin.Type.Star)
             ExpManager.instance.OrNull()?.AddExperienceToView(flight.Credits);
         else if (flight.Balance.Exists())
-            AddToView(flight.Balance, flight.Credits, flight.PreText);
+            AddToView(flight.Balance, flight.Credits);
         else if (flight.Type == TreasureCoin.Type.Coin)
-            AddToView(balance: null, flight.Credits, "");
+            AddToView(balance: null, flight.Credits);
         flight.Credited?.Invoke(flight.Credits);
     }
 
-    private static void AddToView(CreditBalance? balance, double credits, string preText) =>
+    private static void AddToView(CreditBalance? balance, double credits) =>
         (balance.OrNull() ?? CreditBalance.instanceTotalCredits.OrNull())
-            ?.AddCredits(credits, immediately: true, giver: CreditBalanceModel.Giver.SlotMachineWin, preText: preText);
+            ?.AddCredits(credits, immediately: true, giver: CreditBalanceModel.Giver.SlotMachineWin, preText: "");
 }

@@ -21,17 +21,21 @@ public partial class SpewManager
         CreditBalance? creditBalance, float delay = 0, bool oppositeCurve = false, string preText = "")
     {
         var symbols = Math.Max(_FEWEST_SYMBOLS, (int)MathF.Round(Math.Clamp(amount, 0, 1) * _coins));
-        if (onHitCb == null && creditBalance == null)
-        {
-            // The next round may have begun before they land.
-            var round = SlotMachineModel.Current?._currentSpinResultSummary?._tournamentKey ?? "";
-            onHitCb = landed => TournamentDataManager.instance?.AddPointsToView(landed, round);
-        }
-        StartRoutine(LaunchSymbols(points, symbols, start, end, onHitCb, creditBalance, delay, oppositeCurve, preText));
+        // The round may be over before they land, and a balance counts coins from then on.
+        var round = SlotMachineModel.Current?._currentSpinResultSummary?._tournamentKey ?? "";
+        if (creditBalance != null)
+            onHitCb += landed =>
+            {
+                if (TournamentDataManager.instance?.IsTournamentKeyStillValid(round) == true)
+                    creditBalance.OrNull()?.AddCredits(landed, immediately: true, preText: preText);
+            };
+        else
+            onHitCb ??= landed => TournamentDataManager.instance?.AddPointsToView(landed, round);
+        StartRoutine(LaunchSymbols(points, symbols, start, end, onHitCb, delay, oppositeCurve));
     }
 
     private IEnumerator LaunchSymbols(double points, int symbols, Node? start, Node? end, Action<double>? hit,
-        CreditBalance? balance, float delay, bool oppositeCurve, string preText)
+        float delay, bool oppositeCurve)
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
@@ -65,8 +69,6 @@ public partial class SpewManager
                 BendsOppositely = oppositeCurve,
                 Credits = points,
                 Credited = hit,
-                Balance = balance,
-                PreText = preText,
                 Landed = () => _tournamentPointsFlying--,
             }));
             points = 0;
