@@ -21,7 +21,7 @@ public sealed class SlipTests : RunningServer
     [InlineData("tournaments/tournaments.txt", "halvenrun, 10, 1x", "halvenrun, 1o, 1x")]
     [InlineData("tournaments/tournaments.txt", "halvenrun, 10, 1x", "halvenrun, 0, 1x")]
     [InlineData("tournaments/tournaments.txt", "0, yes, Showman", "0, yse, Showman")]
-    [InlineData("tournaments/payouts.txt", "6-7, 4", "6-7; 4")]
+    [InlineData("tournaments/payouts.txt", "1, ", "1; ")]
     [InlineData("tuning/betAmounts.txt", "1-4:100", "1-4:l00")]
     [InlineData("tuning/betAmounts.txt", "1-4:100", "1-4;100")]
     [InlineData("tuning/_masteryStarsData.txt", "25000,2500", "25000.2500")]

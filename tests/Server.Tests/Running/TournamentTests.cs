@@ -18,6 +18,7 @@ public class TournamentTests : RunningServer
             vesko, 30, 1x, 500x, 0, 1, 0, 0, 0, no, Dash, 30, 0, yes, 25
             ostrelay, 52560000, 1x, 200x, 0, 1, 0, 0, 0, yes, Heron's Hoard
             """);
+        File.WriteAllText(Path.Combine(ContentFolder, "tournaments", "payouts.txt"), "1, 20\n2, 12\n3-30, 2");
         return base.InitializeAsync();
     }
 

@@ -4,11 +4,15 @@ namespace Quillmarsh.Game.Tests;
 
 internal static class TournamentSchedule
 {
-    /// <summary>Lets a server that is yet to start announce these tournaments, from a copy of its content.</summary>
+    /// <summary>
+    /// Lets a server that is yet to start announce these tournaments, from a copy of its content. Their first rank gets
+    /// a fifth of the pool.
+    /// </summary>
     public static void Announce(this GameServerOptions options, string folder, string tournaments)
     {
-        options.CopyContentTo(folder);
+        var content = options.CopyContentTo(folder);
         File.WriteAllText(options.TournamentsFile, tournaments);
+        File.WriteAllText(Path.Combine(content, "tournaments", "payouts.txt"), "1, 20\n2, 12\n3-30, 2");
         options.HasTournaments = true;
     }
 
