@@ -171,13 +171,16 @@ public sealed class LastPointsTests : IDisposable
         Assert.Equal(Math.Round(points + total.GetCredits()), ScoreOnServer("halvenrun"));
     }
 
+    // After a win its diamonds still fly, and free spins that were won begin at once.
     [Theory]
-    [MemberData(nameof(PlayedGame.Editions), MemberType = typeof(PlayedGame))]
-    public void Diamonds_that_fly_at_the_end_of_their_round_are_no_coins_of_the_free_spins_that_are_left(
-        GameGeneration edition)
+    [InlineData(ForcedWinType.Win)]
+    [InlineData(ForcedWinType.Scatter)]
+    public void Diamonds_are_no_coins_of_the_free_spins_that_are_left_when_their_round_has_ended(
+        ForcedWinType lastForDiamonds)
     {
-        BeginFreeSpinsForDiamonds(edition);
-        _game.Force(ForcedWinType.Win);
+        BeginFreeSpinsForDiamonds(Edition.USUAL);
+        _game.TapUntil(() => _game.Machine._totalFreeSpins == 2);
+        _game.Force(lastForDiamonds);
         _game.TapUntil(() => _game.Machine._totalFreeSpins == 3);
         _game.Force(ForcedWinType.Win);
         _game.SkipTime(TournamentDataManager._data!.endTime - WallClock.UtcNow);

@@ -55,6 +55,8 @@ public sealed partial class SlotMachine
 
         _isHandlingEndOfSpin = false;
         _state = State.Idle;
+        // Further free spins may begin at once, and pay coins when the round is over.
+        TournamentDataManager.instance.OrNull()?.EndTournamentWhenDue();
         OnEndOfSpinSequenceDone.Raise();
         CheckForOutOfCoins(showDialog: true, processOutOfCoinsEvent: true);
         yield return Hooks.KeepGoing(SpinOn(model, summary));
